@@ -1,0 +1,58 @@
+#include "engine/core/resource.h"
+#include <cstdio>
+#include <map>
+#include <typeindex>
+
+namespace engine {
+namespace {
+struct State {
+    std::string folder = "assets";
+    std::map<std::pair<std::type_index, std::string>, std::shared_ptr<Resource>> loaded;
+};
+State& state() {
+    static auto* state = new State;
+    return *state;
+}
+}  // namespace
+
+const std::string& AssetBase::path() const {
+    static const std::string none;
+    return resource_ ? resource_->path() : none;
+}
+
+std::shared_ptr<Resource> Resources::find(const std::type_info& kind, std::string_view path,
+                                          std::shared_ptr<Resource> (*load)(const std::string&)) {
+    if (path.empty()) return nullptr;
+    std::pair key{std::type_index(kind), std::string(path)};
+    if (auto found = state().loaded.find(key); found != state().loaded.end()) return found->second;
+    auto resource = load(key.second);
+    if (!resource) return nullptr;
+    resource->path_ = key.second;
+    state().loaded.emplace(std::move(key), resource);
+    return resource;
+}
+
+void Resources::unloadUnused() {
+    // One resource may hold the last reference to another: repeat until nothing goes.
+    for (bool again = true; again;) {
+        again = false;
+        std::erase_if(state().loaded, [&](auto& entry) { return entry.second.use_count() == 1 && (again = true); });
+    }
+}
+size_t Resources::count() { return state().loaded.size(); }
+
+void Resources::setFolder(std::string folder) { state().folder = std::move(folder); }
+const std::string& Resources::folder() { return state().folder; }
+
+bool Resources::read(const std::string& path, std::string& into) {
+    into.clear();
+    std::FILE* file = std::fopen((state().folder + "/" + path).c_str(), "rb");
+    if (!file) return false;
+    char part[65536];
+    while (size_t n = std::fread(part, 1, sizeof part, file)) into.append(part, n);
+    bool good = !std::ferror(file);
+    std::fclose(file);
+    return good;
+}
+
+}  // namespace engine

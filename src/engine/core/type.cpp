@@ -1,0 +1,95 @@
+#include "engine/core/type.h"
+#include <stdexcept>
+#include <typeindex>
+#include <unordered_map>
+
+namespace engine {
+namespace {
+struct Registry {
+    std::unordered_map<std::string_view, const Type*> byName;
+    std::unordered_map<std::type_index, const Type*> byInfo;
+    std::vector<const Type*> all;
+};
+Registry& registry() {
+    static auto* registry = new Registry;
+    return *registry;
+}
+}  // namespace
+
+void AnyDescription::addBase(const Type* base, ptrdiff_t offset) {
+    if (!base) throw std::logic_error(std::string(type_.name) + " is registered before its base");
+    if (offset) throw std::logic_error(std::string(type_.name) + ": its described base must come first in the class head");
+    type_.base = base;
+    type_.fields = base->fields;
+    type_.ownFields = base->fields.size();
+}
+void AnyDescription::addField(std::string_view name, const ValueType* value, ptrdiff_t offset, int number) {
+    type_.fields.push_back({name, value, uint32_t(offset), number});
+}
+void AnyDescription::addAction(std::string_view name, Action action) { type_.actions.emplace_back(name, action); }
+void AnyDescription::addAction(std::string_view name, IntAction action) { type_.intActions.emplace_back(name, action); }
+void AnyDescription::addInterface(Type* const* type, void* (*cast)(void*)) { type_.interfaces.emplace_back(type, cast); }
+void AnyDescription::addSubclass(int number, Type* const* type) { type_.subclasses.emplace_back(number, type); }
+
+Type& Types::enter(std::string_view name, const std::type_info& info, void* (*create)(), void (*destroy)(void*)) {
+    auto* type = new Type{.name = name, .info = &info, .create = create, .destroy = destroy};
+    if (!registry().byName.emplace(name, type).second) throw std::logic_error("type registered twice: " + std::string(name));
+    registry().byInfo.emplace(info, type);
+    registry().all.push_back(type);
+    return *type;
+}
+
+const Type* findType(std::string_view name) {
+    auto found = registry().byName.find(name);
+    return found == registry().byName.end() ? nullptr : found->second;
+}
+const Type& typeOf(const std::type_info& info) {
+    auto found = registry().byInfo.find(info);
+    if (found == registry().byInfo.end()) throw std::logic_error(std::string("type not registered: ") + info.name());
+    return *found->second;
+}
+const std::vector<const Type*>& allTypes() { return registry().all; }
+
+const Field* Type::field(std::string_view name) const {
+    for (auto& f : fields)
+        if (f.name == name) return &f;
+    return nullptr;
+}
+bool Type::is(const Type& other) const {
+    for (const Type* t = this; t; t = t->base)
+        if (t == &other) return true;
+    return false;
+}
+void* Type::cast(void* object, Type* const* wanted) const {
+    for (const Type* t = this; t; t = t->base) {
+        if (t == *wanted) return object;  // a described base always stands first in its class
+        for (auto& [slot, cast] : t->interfaces)
+            if (slot == wanted) return cast(object);
+    }
+    return nullptr;
+}
+bool Type::call(Object& object, std::string_view action) const {
+    for (const Type* t = this; t; t = t->base)
+        for (auto& [name, function] : t->actions)
+            if (name == action) return (object.*function)(), true;
+    return false;
+}
+bool Type::call(Object& object, std::string_view action, int value) const {
+    for (const Type* t = this; t; t = t->base)
+        for (auto& [name, function] : t->intActions)
+            if (name == action) return (object.*function)(value), true;
+    return false;
+}
+
+const int32_t* EnumNames::value(std::string_view wanted) const {
+    for (auto& [name, value] : values)
+        if (name == wanted) return &value;
+    return nullptr;
+}
+std::string_view EnumNames::nameOf(int32_t wanted) const {
+    for (auto& [name, value] : values)
+        if (value == wanted) return name;
+    return {};
+}
+
+}  // namespace engine

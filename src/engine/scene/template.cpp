@@ -1,0 +1,168 @@
+#include "engine/scene/template.h"
+#include <stdexcept>
+#include "engine/scene/copy.h"
+#include "engine/scene/markup.h"
+#include "engine/scene/world.h"
+
+namespace engine {
+
+class TemplateLoader : public Markup {
+public:
+    using Markup::Markup;
+
+    std::vector<SceneObject*> load() {
+        std::vector<SceneObject*> tops;
+        if (std::string_view(root().name()) == "scene") {
+            scene_ = true;
+            for (pugi::xml_node n : root().children())
+                if (n.type() == pugi::node_element) tops.push_back(&object(n, nullptr));
+        } else {
+            tops.push_back(&object(root(), nullptr));
+        }
+        for (auto& r : references_) resolve(r, tops);
+        for (auto* top : tops)
+            top->each([](SceneObject& o) {
+                for (auto* c : o.components_) c->onFieldsSet();
+            });
+        return tops;
+    }
+
+private:
+    struct Later {
+        SceneObject* from;
+        const ValueType* type;
+        RefBase* field;
+        std::string path;
+        const char* place;
+    };
+
+    SceneObject& object(pugi::xml_node n, SceneObject* parent) {
+        std::string_view kind = n.name();
+        SceneObject* o;
+        if (kind == "object" || kind == "rect") {
+            const Type* transform = kind == "object" ? typeSlot<Transform> : findType("RectTransform");
+            o = &world().raw(kind == "object" ? "Object" : "Rect", *transform);
+        } else if (kind == "use") {
+            auto a = n.attribute("template");
+            auto original = Resources::load<Template>(a.value());
+            if (!original) fail(a ? a.name() : n.name(), std::string("no such template: ") + a.value());
+            o = &Copy().make(original->root());
+        } else {
+            fail(n, "expected object, rect or use, not " + std::string(kind));
+        }
+        if (parent) o->link(parent, nullptr);
+        change(*o, n, kind == "use" ? "template" : "");
+        return *o;
+    }
+
+    // Attributes, components and children of a node, put into an object that may have them already.
+    void change(SceneObject& o, pugi::xml_node n, std::string_view known) {
+        SceneObject* outer = std::exchange(current_, &o);
+        for (pugi::xml_attribute a : n.attributes()) {
+            std::string_view name = a.name();
+            if (name == known) continue;
+            if (name == "name") o.name_ = a.value();
+            else if (name == "active") read(valueType<bool>, &o.active_, a.value(), a.name());
+            else if (name == "layer") read(valueType<int32_t>, &o.layer_, a.value(), a.name());
+            else fillAttribute(o.transform_->type(), o.transform_, a);
+        }
+        for (pugi::xml_node child : n.children()) {
+            if (child.type() != pugi::node_element) continue;
+            std::string_view kind = child.name();
+            if (kind == "object" || kind == "rect" || kind == "use") {
+                object(child, &o);
+            } else if (kind == "at") {
+                SceneObject* inner = o.find(child.attribute("path").value());
+                if (!inner) fail(child.attribute("path").name(), std::string("no object ") + child.attribute("path").value());
+                change(*inner, child, "path");
+            } else {
+                const Type* type = findType(kind);
+                if (!type || !typeSlot<Component> || !type->is(*typeSlot<Component>)) fail(child, "no such component: " + std::string(kind));
+                Component* component = nullptr;
+                if (!known.empty())
+                    for (auto* c : o.components_)
+                        if (&c->type() == type) component = c;
+                if (!component) component = &o.attach(*type);
+                for (pugi::xml_attribute a : child.attributes()) {
+                    if (std::string_view(a.name()) == "enabled" && !type->field("enabled")) read(valueType<bool>, &component->enabled_, a.value(), a.name());
+                    else fillAttribute(*type, component, a);
+                }
+                for (pugi::xml_node e : child.children())
+                    if (e.type() == pugi::node_element) fillElement(*type, component, e);
+            }
+        }
+        current_ = outer;
+    }
+
+    // Fields stay where they are, and wait until the whole file has its objects.
+    void reference(const ValueType& type, RefBase& field, std::string_view path, const char* place) override {
+        field.clear();
+        if (!path.empty()) references_.push_back({current_, &type, &field, std::string(path), place});
+    }
+
+    void resolve(const Later& r, const std::vector<SceneObject*>& tops) {
+        std::string_view path = r.path;
+        SceneObject* o = r.from;
+        if (path.starts_with('~')) {
+            auto other = Resources::load<Template>(path.substr(1));
+            if (!other) fail(r.place, "no such template: " + std::string(path.substr(1)));
+            o = &other->root();
+            keep_.push_back(other);
+            path = "";
+        } else if (path.starts_with('/')) {
+            path.remove_prefix(1);
+            o = tops[0];
+            if (scene_) {
+                size_t cut = path.find('/');
+                std::string_view top = path.substr(0, cut);
+                path = cut == path.npos ? "" : path.substr(cut + 1);
+                o = nullptr;
+                for (auto* t : tops)
+                    if (t->name_ == top) o = t;
+            }
+        } else {
+            while (path.starts_with("..")) {
+                o = o ? o->parent_ : nullptr;
+                path.remove_prefix(std::min<size_t>(path.size(), 3));
+            }
+            if (path == ".") path = "";
+        }
+        if (o) o = o->find(path);
+        if (!o) fail(r.place, "no object " + r.path);
+        Type* const* wanted = r.type->type;
+        if (wanted == &typeSlot<SceneObject>) return r.field->set(*o, o);
+        for (auto* c : o->components_)
+            if (void* found = c->type().cast(c, wanted)) return r.field->set(*c, found);
+        fail(r.place, r.path + " has no " + (*wanted ? std::string((*wanted)->name) : "component of that type"));
+    }
+
+    bool scene_ = false;
+    SceneObject* current_ = nullptr;
+    std::vector<Later> references_;
+    inline static std::vector<Asset<Template>> keep_;  // referred to by weak references only
+};
+
+Template::~Template() {
+    if (root_) world().destroyNow(*root_);
+}
+SceneObject& Template::make(SceneObject* parent) const { return world().copy(*root_, parent); }
+SceneObject& Template::make(vec3 position, quat rotation, SceneObject* parent) const { return world().copy(*root_, position, rotation, parent); }
+
+std::shared_ptr<Template> Template::parse(std::string text, const std::string& file) {
+    TemplateLoader loader(std::move(text), file);
+    auto made = std::make_shared<Template>();
+    made->root_ = loader.load().at(0);
+    return made;
+}
+std::shared_ptr<Template> Template::load(const std::string& path) {
+    std::string file = "templates/" + path + ".xml", text;
+    return Resources::read(file, text) ? parse(std::move(text), file) : nullptr;
+}
+
+std::vector<SceneObject*> loadSceneObjects(std::string_view name) {
+    std::string file = "scenes/" + std::string(name) + ".xml", text;
+    if (!Resources::read(file, text)) throw std::runtime_error("no such scene: " + std::string(name));
+    return TemplateLoader(std::move(text), file).load();
+}
+
+}  // namespace engine

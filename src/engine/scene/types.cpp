@@ -1,0 +1,24 @@
+#include "engine/scene/types.h"
+#include "engine/core/math.h"
+#include "engine/scene/world.h"
+
+namespace engine {
+
+// The numbers are those of the stored format.
+void describeValues(Types& types) {
+    { auto d = types.add<vec2>("Vector2"); STORED(d, 1, x); STORED(d, 2, y); }
+    { auto d = types.add<vec3>("Vector3"); STORED(d, 1, x); STORED(d, 2, y); STORED(d, 3, z); }
+    { auto d = types.add<vec4>("Vector4"); STORED(d, 1, x); STORED(d, 2, y); STORED(d, 3, z); STORED(d, 4, w); }
+    { auto d = types.add<quat>("Quaternion"); STORED(d, 1, x); STORED(d, 2, y); STORED(d, 3, z); STORED(d, 4, w); }
+    { auto d = types.add<Color>("Color"); STORED(d, 1, r); STORED(d, 2, g); STORED(d, 3, b); STORED(d, 4, a); }
+    { auto d = types.add<Rect>("Rect"); STORED(d, 1, x); STORED(d, 2, y); STORED(d, 3, width); STORED(d, 4, height); }
+    { auto d = types.add<Bounds>("Bounds"); STORED(d, 1, center); STORED(d, 2, extents); }
+}
+
+void describeScene(Types& types) {
+    types.interface<SceneObject>("SceneObject");
+    Component::describe(types);
+    Transform::describe(types);
+}
+
+}  // namespace engine
