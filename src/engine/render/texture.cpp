@@ -1,0 +1,134 @@
+#include "engine/render/texture.h"
+#include <stdexcept>
+#include <png.h>
+#include "engine/render/gl.h"
+
+namespace engine {
+namespace {
+struct GlFormat {
+    GLenum internal, external;
+};
+GlFormat glFormat(PixelFormat format) {
+    if (format == PixelFormat::Rg) return {GL_RG8, GL_RG};
+    if (format == PixelFormat::R) return {GL_R8, GL_RED};
+    return {GL_RGBA8, GL_RGBA};
+}
+void premultiply(std::vector<uint8_t>& pixels) {
+    for (size_t i = 0; i < pixels.size(); i += 4) {
+        unsigned alpha = pixels[i + 3];
+        if (alpha != 255)
+            for (size_t k = i; k < i + 3; ++k) pixels[k] = uint8_t((pixels[k] * alpha + 127) / 255);
+    }
+}
+}  // namespace
+
+int bytesPerPixel(PixelFormat format) { return format == PixelFormat::Rgba ? 4 : format == PixelFormat::Rg ? 2 : 1; }
+
+Texture::Texture(int width, int height, PixelFormat format) : width_(width), height_(height), format_(format) {
+    if (width < 1 || height < 1 || width > 8192 || height > 8192)
+        throw std::runtime_error("a texture can't be " + std::to_string(width) + " x " + std::to_string(height));
+}
+
+Texture::~Texture() {
+    if (id_ && contextPresent()) glDeleteTextures(1, &id_);
+}
+
+std::shared_ptr<Texture> Texture::load(const std::string& path) {
+    std::string png, file = "pictures/" + path + ".png";
+    if (!Resources::read(file, png)) return nullptr;
+    return decode(png, file);
+}
+
+std::shared_ptr<Texture> Texture::decode(std::string_view png, const std::string& name) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    auto fail = [&] {
+        std::string why = image.message;
+        png_image_free(&image);
+        throw std::runtime_error(name + ": " + why);
+    };
+    if (!png_image_begin_read_from_memory(&image, png.data(), png.size())) fail();
+    image.format = PNG_FORMAT_RGBA;
+    std::shared_ptr<Texture> texture;
+    try {
+        texture = std::make_shared<Texture>(int(image.width), int(image.height));
+        texture->pixels_.resize(PNG_IMAGE_SIZE(image));
+    } catch (...) {
+        png_image_free(&image);
+        throw;
+    }
+    if (!png_image_finish_read(&image, nullptr, texture->pixels_.data(), -int(image.width) * 4, nullptr)) fail();
+    premultiply(texture->pixels_);
+    return texture;
+}
+
+std::shared_ptr<Texture> Texture::make(int width, int height, Color color) {
+    auto texture = std::make_shared<Texture>(width, height);
+    texture->pixels_.resize(size_t(width) * height * 4);
+    Color32 bytes = toBytes({color.r * color.a, color.g * color.a, color.b * color.a, color.a});
+    for (size_t i = 0; i < texture->pixels_.size(); i += 4) std::memcpy(&texture->pixels_[i], &bytes, 4);
+    return texture;
+}
+
+Asset<Texture> Texture::plain() {
+    static Asset<Texture> white = make(1, 1, engine::white);
+    return white;
+}
+
+void Texture::setFilter(Filter filter) {
+    settingsChanged_ |= filter != filter_;
+    filter_ = filter;
+}
+void Texture::setWrap(Wrap wrap) {
+    settingsChanged_ |= wrap != wrap_;
+    wrap_ = wrap;
+}
+
+void Texture::upload(int x, int y, int width, int height, std::span<const uint8_t> pixels) {
+    size_t each = bytesPerPixel(format_);
+    if (x < 0 || y < 0 || width < 0 || height < 0 || x > width_ - width || y > height_ - height)
+        throw std::runtime_error("the part lies outside the texture");
+    if (pixels.size() < each * width * height) throw std::runtime_error("too few pixels for the part of a texture");
+    if (!width || !height) return;
+    if (id_) {
+        glBindTexture(GL_TEXTURE_2D, id_);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, glFormat(format_).external, GL_UNSIGNED_BYTE, pixels.data());
+        return;
+    }
+    pixels_.resize(each * width_ * height_);
+    for (int row = 0; row < height; ++row)
+        std::memcpy(&pixels_[each * (size_t(y + row) * width_ + x)], &pixels[each * row * width], each * width);
+}
+
+uint32_t Texture::id() {
+    bool fresh = !id_;
+    if (fresh) {
+        GlFormat format = glFormat(format_);
+        glGenTextures(1, &id_);
+        glBindTexture(GL_TEXTURE_2D, id_);
+        glTexStorage2D(GL_TEXTURE_2D, 1, format.internal, width_, height_);
+        pixels_.resize(size_t(bytesPerPixel(format_)) * width_ * height_);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, format.external, GL_UNSIGNED_BYTE, pixels_.data());
+        std::vector<uint8_t>().swap(pixels_);
+    }
+    if (fresh || settingsChanged_) {
+        settingsChanged_ = false;
+        glBindTexture(GL_TEXTURE_2D, id_);
+        GLint filter = filter_ == Filter::Point ? GL_NEAREST : GL_LINEAR;
+        GLint wrap = wrap_ == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    }
+    return id_;
+}
+
+void Texture::bind(int unit) {
+    glActiveTexture(GL_TEXTURE0 + unit);
+    glBindTexture(GL_TEXTURE_2D, id());
+}
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+// Texture: a picture for drawing, with premultiplied alpha. (0, 0) is its lower left corner, for pixels and for
+// coordinates alike, in loaded pictures as in render textures; rows of pixels go from the bottom up.
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+#include "engine/core/math.h"
+#include "engine/core/resource.h"
+
+namespace engine {
+
+enum class PixelFormat : int32_t { Rgba, Rg, R };         // one byte for each letter
+enum class Filter : int32_t { Bilinear, Point };
+enum class Wrap : int32_t { Clamp, Repeat };
+
+class Texture : public Resource {
+public:
+    Texture(int width, int height, PixelFormat format = PixelFormat::Rgba);
+    ~Texture() override;
+    static std::shared_ptr<Texture> load(const std::string& path);  // pictures/<path>.png
+    static std::shared_ptr<Texture> decode(std::string_view png, const std::string& name);
+    static std::shared_ptr<Texture> make(int width, int height, Color color);
+    static Asset<Texture> plain();                                  // one white pixel
+
+    int width() const { return width_; }
+    int height() const { return height_; }
+    vec2 size() const { return {width_, height_}; }
+    PixelFormat format() const { return format_; }
+
+    Filter filter() const { return filter_; }
+    Wrap wrap() const { return wrap_; }
+    void setFilter(Filter filter);
+    void setWrap(Wrap wrap);
+
+    // Replaces a part; the bytes are those of the format, row by row. Outside the picture nothing may lie.
+    void upload(int x, int y, int width, int height, std::span<const uint8_t> pixels);
+    void upload(std::span<const uint8_t> pixels) { upload(0, 0, width_, height_, pixels); }
+
+    uint32_t id();                 // OpenGL's name; needs a context
+    void bind(int unit);
+
+protected:
+    int width_, height_;
+    PixelFormat format_;
+    Filter filter_ = Filter::Bilinear;
+    Wrap wrap_ = Wrap::Clamp;
+    uint32_t id_ = 0;
+    bool settingsChanged_ = true;
+    std::vector<uint8_t> pixels_;  // until the first use; empty: transparent
+};
+
+int bytesPerPixel(PixelFormat format);
+
+}  // namespace engine
