@@ -1,0 +1,101 @@
+// Plays a tune written as ABC notes with a small band of sampled instruments.
+//   music TUNE.abc TUNE.ogg SOUNDFONT FOLDER        the folder is for work in between
+//
+// A tune with the line "%%loop" is cut to its last bar, and what rings on after it is laid over its beginning,
+// so that it goes round without a seam. Any other tune ends when it has faded.
+#include <sndfile.h>
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <regex>
+#include <sstream>
+#include "common/mistake.h"
+#include "common/run.h"
+
+namespace {
+using tools::Mistake;
+constexpr int rate = 44100;
+
+// abc2midi only warns where a bar doesn't add up; here that is a mistake.
+void toMidi(const std::string& tune, const std::string& midi) {
+    std::istringstream said(tools::run({"abc2midi", tune, "-o", midi}));
+    std::regex complaint("(?:Warning|Error) in line-char ([0-9]+)-[0-9]+ : (.*)");
+    std::smatch found;
+    for (std::string line; std::getline(said, line);)
+        if (std::regex_match(line, found, complaint)) throw Mistake(tune, std::stol(found[1]), found[2]);
+}
+
+// Whole bars of the tune, in seconds.
+double length(const std::string& tune, const std::string& midi) {
+    std::string events = tools::run({"midi2abc", midi, "-mftext"});
+    auto number = [&](const char* pattern, int group = 1) {
+        std::smatch found;
+        if (!std::regex_search(events, found, std::regex(pattern))) throw Mistake(tune, 1, "Q: or M: is missing");
+        return std::stod(found[group]);
+    };
+    const char* meter = "time signature=([0-9]+)/([0-9]+)";
+    double bar = number(meter) * 4 / number(meter, 2), quarters = number("([0-9.]+)   Meta event, end of track");
+    return std::round(quarters / bar) * bar * 60 / number("tempo = ([0-9.]+) bpm");
+}
+
+std::vector<float> record(const std::string& midi, const std::string& font, const std::string& wav) {
+    tools::run({"fluidsynth", "-ni", "-q", "-g", "0.6", "-r", std::to_string(rate), "-T", "wav", "-F", wav, font, midi});
+    SF_INFO info{};
+    SNDFILE* in = sf_open(wav.c_str(), SFM_READ, &info);
+    if (!in || info.channels != 2) throw std::runtime_error(wav + " can't be read");
+    std::vector<float> samples(size_t(info.frames) * 2);
+    sf_readf_float(in, samples.data(), info.frames);
+    sf_close(in);
+    return samples;
+}
+
+void closeLoop(std::vector<float>& samples, double seconds) {
+    size_t end = size_t(std::lround(seconds * rate)) * 2;
+    if (end >= samples.size()) return;
+    for (size_t i = end; i < samples.size() && i - end < end; ++i) samples[i - end] += samples[i];
+    samples.resize(end);
+}
+
+void fadeOut(std::vector<float>& samples) {
+    size_t end = samples.size();
+    while (end > 2 && std::fabs(samples[end - 1]) < 0.002f && std::fabs(samples[end - 2]) < 0.002f) end -= 2;
+    samples.resize(end);
+}
+
+// All tunes are equally loud: by their mean power, as far as their peaks allow.
+void setLevel(std::vector<float>& samples) {
+    double power = 0;
+    float peak = 0;
+    for (float x : samples) {
+        power += double(x) * x;
+        peak = std::max(peak, std::fabs(x));
+    }
+    float gain = std::min(0.12f / float(std::sqrt(power / double(samples.size()))), 0.89f / peak);
+    for (float& x : samples) x *= gain;
+}
+
+void encode(const std::vector<float>& samples, const std::string& ogg) {
+    std::string raw(samples.size() * 2, '\0');
+    for (size_t i = 0; i < samples.size(); ++i) {
+        int16_t value = int16_t(std::lround(std::clamp(samples[i], -1.f, 1.f) * 32767));
+        std::memcpy(raw.data() + i * 2, &value, 2);
+    }
+    // A fixed serial number: the same notes give the same file.
+    tools::run({"oggenc", "-Q", "--serial", "1", "-q", "4", "--raw", "--raw-rate", std::to_string(rate), "-o", ogg, "-"}, raw);
+}
+}  // namespace
+
+int main(int count, char** words) {
+    return tools::guardedMain([&] {
+        if (count != 5) throw std::runtime_error("usage: music TUNE.abc TUNE.ogg SOUNDFONT FOLDER");
+        std::string tune = words[1], work = std::string(words[4]) + "/" + tune.substr(tune.rfind('/') + 1);
+        toMidi(tune, work + ".mid");
+        auto samples = record(work + ".mid", words[3], work + ".wav");
+        bool loop = ("\n" + tools::readFile(tune)).find("\n%%loop") != std::string::npos;
+        if (loop) closeLoop(samples, length(tune, work + ".mid"));
+        else fadeOut(samples);
+        setLevel(samples);
+        encode(samples, words[2]);
+        std::remove((work + ".wav").c_str());
+    });
+}

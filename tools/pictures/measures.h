@@ -1,0 +1,17 @@
+// What the game must know of a picture besides its pixels.
+#pragma once
+#include <string>
+#include <vector>
+
+namespace tools {
+
+struct Measures {
+    float width = 0, height = 0;   // in units of the canvas
+    float pixels = 2;              // for each unit
+    std::vector<float> border;     // left, top, right, bottom; empty: the picture is never stretched by parts
+};
+
+// Writes pictures.txt: a line for each picture, "kit/panel 64 64" and its border if it has one.
+void writeMeasures(const std::string& table, const std::string& folder, const std::vector<std::string>& sources);
+
+}  // namespace tools

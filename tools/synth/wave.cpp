@@ -1,0 +1,87 @@
+#include "synth/wave.h"
+#include <array>
+#include <cmath>
+#include <map>
+
+namespace tools {
+namespace {
+constexpr float turn = 6.2831853f;
+
+// What is struck sings in a few tones of its own: their pitch, strength, and how long they ring (seconds at 440 Hz).
+struct Tone {
+    float ratio, strength, ring;
+};
+const std::map<std::string_view, std::array<Tone, 5>> materials{
+    {"wood", {{{1, 1, .050f}, {2.57f, .60f, .028f}, {4.05f, .45f, .020f}, {6.32f, .30f, .012f}, {9.1f, .20f, .007f}}}},
+    {"metal", {{{1, .7f, .50f}, {2.76f, 1, .42f}, {5.40f, .8f, .30f}, {8.93f, .5f, .20f}, {13.34f, .35f, .12f}}}},
+    {"stone", {{{1, 1, .030f}, {1.83f, .9f, .022f}, {3.17f, .8f, .016f}, {5.21f, .6f, .010f}, {8.6f, .5f, .006f}}}},
+    {"glass", {{{1, 1, .80f}, {2.32f, .5f, .60f}, {4.25f, .35f, .40f}, {6.63f, .22f, .25f}, {9.38f, .12f, .15f}}}},
+    {"skin", {{{1, 1, .160f}, {1.59f, .55f, .090f}, {2.14f, .40f, .070f}, {2.65f, .25f, .050f}, {3.5f, .15f, .030f}}}},
+};
+const std::map<std::string_view, std::array<float, 4>> vowels{
+    {"a", {800, 1150, 2900, 3900}}, {"e", {400, 1600, 2700, 3300}}, {"i", {350, 1700, 2700, 3700}},
+    {"o", {450, 800, 2830, 3800}},  {"u", {325, 700, 2530, 3500}},
+};
+const std::map<std::string_view, int> waves{{"sine", 0},  {"saw", 1},   {"square", 2}, {"triangle", 3}, {"pulse", 4},
+                                            {"noise", 5}, {"pluck", 6}, {"strike", 7}, {"use", 8}};
+}  // namespace
+
+bool isWave(std::string_view name) { return waves.contains(name); }
+bool isMaterial(std::string_view name) { return materials.contains(name); }
+bool isVowel(std::string_view name) { return vowels.contains(name); }
+
+Wave::Wave(const Layer& layer, uint32_t seed) : layer_(layer), kind_(Kind(waves.at(layer.wave))), noise_(seed) {
+    if (kind_ == Kind::Pluck) {
+        string_.resize(std::max<size_t>(2, size_t(sampleRate / layer.hz.from)));
+        float soft = 0;
+        for (float& x : string_) x = soft = soft * 0.5f + noise_.next() * 0.5f;
+    }
+    if (!layer.vowel.empty()) {
+        float share = 1;
+        for (float hz : vowels.at(layer.vowel)) {
+            throat_.push_back({hz * layer.size, share, {}});
+            share *= 0.6f;
+        }
+    }
+}
+
+float Wave::next(float hz, float seconds) {
+    phase_ += hz / sampleRate;
+    phase_ -= std::floor(phase_);
+    float x = kind_ == Kind::Pluck ? pluck() : kind_ == Kind::Strike ? strike(seconds) : plain(float(phase_));
+    if (throat_.empty()) return x;
+    float spoken = 0;
+    for (auto& formant : throat_) spoken += formant.filter.run(x, formant.hz, 9, Filter::Band) * formant.share;
+    return spoken * 2;
+}
+
+float Wave::plain(float phase) {
+    switch (kind_) {
+        case Kind::Sine: return std::sin(turn * phase);
+        case Kind::Saw: return 2 * phase - 1;
+        case Kind::Square: return phase < 0.5f ? 1 : -1;
+        case Kind::Triangle: return 4 * std::fabs(phase - 0.5f) - 1;
+        case Kind::Pulse: return phase < 0.12f ? 1 : -0.136f;  // as vocal cords open
+        default: return noise_.next();
+    }
+}
+
+float Wave::pluck() {
+    float x = string_[place_];
+    size_t after = (place_ + 1) % string_.size();
+    string_[place_] = (x + string_[after]) * 0.5f * layer_.ring;
+    place_ = after;
+    return x;
+}
+
+float Wave::strike(float seconds) const {
+    float x = 0, hz = layer_.hz.from;
+    for (auto& tone : materials.at(layer_.of)) {
+        if (hz * tone.ratio > 16000) break;
+        float ring = tone.ring * std::sqrt(440 / hz);  // what is smaller falls silent sooner
+        x += tone.strength * std::exp(-seconds / ring) * std::sin(turn * hz * tone.ratio * seconds);
+    }
+    return x * 0.5f;
+}
+
+}  // namespace tools
