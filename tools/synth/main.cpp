@@ -19,7 +19,7 @@ void write(const std::string& file, const std::vector<float>& samples) {
 int main(int count, char** words) {
     return tools::guardedMain([&] {
         if (count < 3) throw std::runtime_error("usage: synth RECIPE.snd SOUND.wav [SOUND.d]");
-        std::vector<std::string> used;
+        std::vector<std::string> used{words[1]};
         write(words[2], tools::play(tools::readRecipe(words[1]), used));
         if (count < 4) return;
         std::ofstream list(words[3]);
