@@ -1,4 +1,5 @@
-// A plain event: calls a snapshot of its listeners, the first added first; one added twice is called twice.
+// A plain event: calls its listeners, the first added first; one added twice is called twice. Who joins during a
+// call waits for the next one, who leaves is called no more; the event itself may go while it is being told.
 // The Subscription ends its listener when it goes, so an owner keeps it as a member.
 #pragma once
 #include <functional>
@@ -34,31 +35,53 @@ template <class... Args>
 class Event {
 public:
     using Listener = std::function<void(Args...)>;
+    Event() = default;
+    Event(Event&&) = default;
+    Event& operator=(Event&&) = default;
+
     [[nodiscard]] Subscription add(Listener listener) {
-        auto live = std::make_shared<bool>(true);
-        listeners_.push_back({live, std::move(listener)});
-        return Subscription(live);
+        if (!state_) state_ = std::make_shared<State>();
+        state_->tidy();
+        auto entry = std::make_shared<Entry>(Entry{true, std::move(listener)});
+        state_->entries.push_back(entry);
+        return Subscription(std::shared_ptr<bool>(entry, &entry->live));
     }
-    void operator()(Args... args) {
-        std::erase_if(listeners_, [](auto& l) { return !*l.live; });
-        if (listeners_.empty()) return;
-        auto snapshot = listeners_;
-        for (auto& l : snapshot)
-            if (*l.live) guarded("event", [&] { l.call(args...); });
+    void operator()(Args... args) const {
+        if (!state_) return;
+        auto state = state_;
+        ++state->calls;
+        for (size_t i = 0, n = state->entries.size(); i < n; ++i) {
+            Entry& entry = *state->entries[i];
+            if (entry.live) guarded("event", [&] { entry.call(args...); });
+        }
+        --state->calls;
+        state->tidy();
     }
-    void clear() { listeners_.clear(); }
+    void clear() {
+        if (!state_) return;
+        for (auto& entry : state_->entries) entry->live = false;
+        state_->tidy();
+    }
     bool empty() const {
-        for (auto& l : listeners_)
-            if (*l.live) return false;
+        if (state_)
+            for (auto& entry : state_->entries)
+                if (entry->live) return false;
         return true;
     }
 
 private:
     struct Entry {
-        std::shared_ptr<bool> live;
+        bool live;
         Listener call;
     };
-    std::vector<Entry> listeners_;
+    struct State {
+        std::vector<std::shared_ptr<Entry>> entries;
+        int calls = 0;  // that are running just now
+        void tidy() {
+            if (!calls) std::erase_if(entries, [](auto& entry) { return !entry->live; });
+        }
+    };
+    std::shared_ptr<State> state_;
 };
 
 }  // namespace engine

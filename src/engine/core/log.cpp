@@ -11,6 +11,7 @@ struct State {
     std::FILE* file = stderr;
     int next = 1;
     std::map<int, Listener> listeners;
+    bool telling = false;
 };
 State& state() {
     static auto* state = new State;
@@ -25,9 +26,17 @@ void write(LogLevel level, std::string_view text, const Object*) {
         std::fprintf(s.file, "%s%.*s\n", names[int(level)], int(text.size()), text.data());
         std::fflush(s.file);
     }
-    if (s.listeners.empty()) return;
+    if (s.listeners.empty() || s.telling) return;  // what a listener itself logs is only written
+    s.telling = true;
     auto listeners = s.listeners;  // one may leave while it is called
-    for (auto& [id, listener] : listeners) listener(level, text);
+    for (auto& [id, listener] : listeners) {
+        try {
+            listener(level, text);
+        } catch (...) {
+            std::fprintf(s.file, "a listener of the log failed: %s\n", describe(std::current_exception()).c_str());
+        }
+    }
+    s.telling = false;
 }
 
 void exception(std::exception_ptr error, std::string_view where, const Object* about) {

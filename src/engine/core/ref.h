@@ -66,6 +66,7 @@ public:
     bool operator==(const Ref<U>& other) const {
         return handle() == other.handle() || (!present() && !other.present());
     }
+    bool operator==(const T* object) const { return get() == object; }
     bool operator==(std::nullptr_t) const { return !present(); }
 
 private:

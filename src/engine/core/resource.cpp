@@ -1,13 +1,17 @@
 #include "engine/core/resource.h"
 #include <cstdio>
 #include <map>
+#include <set>
+#include <stdexcept>
 #include <typeindex>
 
 namespace engine {
 namespace {
 struct State {
     std::string folder = "assets";
-    std::map<std::pair<std::type_index, std::string>, std::shared_ptr<Resource>> loaded;
+    using Key = std::pair<std::type_index, std::string>;
+    std::map<Key, std::shared_ptr<Resource>> loaded;
+    std::set<Key> loading;
 };
 State& state() {
     static auto* state = new State;
@@ -23,8 +27,14 @@ const std::string& AssetBase::path() const {
 std::shared_ptr<Resource> Resources::find(const std::type_info& kind, std::string_view path,
                                           std::shared_ptr<Resource> (*load)(const std::string&)) {
     if (path.empty()) return nullptr;
-    std::pair key{std::type_index(kind), std::string(path)};
+    State::Key key{kind, path};
     if (auto found = state().loaded.find(key); found != state().loaded.end()) return found->second;
+    auto [mark, first] = state().loading.insert(key);
+    if (!first) throw std::runtime_error(key.second + " needs itself");
+    struct Done {
+        std::set<State::Key>::iterator mark;
+        ~Done() { state().loading.erase(mark); }
+    } done{mark};
     auto resource = load(key.second);
     if (!resource) return nullptr;
     resource->path_ = key.second;

@@ -41,10 +41,14 @@ RoutineHandle Component::startRoutine(Routine routine) {
         log::error("a routine can't start on the inactive object " + object_->path(), this);
         return {};
     }
+    hosts_ = true;
     return routines().start(*this, std::move(routine));
 }
 void Component::stopRoutine(RoutineHandle handle) { routines().stop(handle); }
-void Component::stopRoutines() { routines().stopAll(*this); }
+void Component::stopRoutines() { endRoutines(); }
+void Component::endRoutines() {
+    if (std::exchange(hosts_, false)) routines().stopAll(*this);
+}
 
 void Component::describe(Types& types) { types.add<Component>("Component"); }
 

@@ -88,11 +88,13 @@ private:
     friend class TemplateLoader;
     void wake();
     void tell();  // brings the component's hooks up to date with its flags
+    void endRoutines();
 
     SceneObject* object_ = nullptr;
     const Type* type_ = nullptr;
     int32_t place_[4] = {-1, -1, -1, -1};  // in the passes of the world
     bool enabled_ = true, awake_ = false, toldEnabled_ = false, started_ = false, dying_ = false, buried_ = false;
+    bool hosts_ = false;  // has started a routine
 };
 
 }  // namespace engine

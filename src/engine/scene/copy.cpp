@@ -59,6 +59,8 @@ void Copy::turn(const ValueType& t, void* value) const {
         if (auto found = moved_.find(ref.handle().slot); found != moved_.end()) ref.turnTo(*found->second.first, *found->second.second);
     } else if (t.kind == Kind::Record) {
         for (auto& f : (*t.type)->fields) turn(*f.value, static_cast<char*>(value) + f.offset);
+    } else if (t.dynamicType && t.count(value)) {
+        for (auto& f : typeOf(t.dynamicType(value)).fields) turn(*f.value, static_cast<char*>(t.at(value, 0)) + f.offset);
     } else if (t.kind == Kind::List || t.kind == Kind::Maybe) {
         for (size_t i = 0, n = t.count(value); i < n; ++i) turn(*t.element, t.at(value, i));
     }
@@ -72,7 +74,6 @@ void Copy::fields(const SceneObject& from, SceneObject& to) {
             if (f.value->kind >= Kind::Record) turn(*f.value, reinterpret_cast<char*>(c) + f.offset);
     }
     for (size_t i = 0; i < from.children_.size(); ++i) fields(*from.children_[i], *to.children_[i]);
-    for (auto* c : to.components_) c->onFieldsSet();
 }
 
 SceneObject& Copy::make(const SceneObject& original) {
@@ -97,6 +98,7 @@ SceneObject& World::copy(const SceneObject& original, vec3 position, quat rotati
 }
 SceneObject& World::settle(SceneObject& made, SceneObject* parent) {
     if (parent && parent->dying_) parent = nullptr;
+    made.tellFields();
     Scene* active = scenes().active();
     made.link(parent, active ? active : &scenes().kept());
     made.refresh();

@@ -13,7 +13,7 @@ void copyRecord(const Type& type, const void* from, void* to);
 
 class Copy {
 public:
-    SceneObject& make(const SceneObject& original);  // stands nowhere yet, no hook but onFieldsSet has run
+    SceneObject& make(const SceneObject& original);  // stands nowhere yet, no hook has run
     Object* copyOf(const Object& original) const;    // null for what lies outside the tree
 
 private:

@@ -2,7 +2,7 @@
 //
 //   Routine Goblin::fall() {                 // a member or free function, never a lambda; arguments by value
 //       co_await seconds(0.5f);
-//       bool landed = co_await until([this] { return height <= 0; });   // captures: this, numbers, Ref
+//       co_await until([this] { return height <= 0; });   // captures: this, numbers, Ref
 //   }
 //   startRoutine(fall());
 //
@@ -112,6 +112,7 @@ struct ArgumentsOk<A, Rest...> : std::bool_constant<staysValidFirst<A> && (stays
 
 enum class Step : uint8_t { Frame, Fixed, EndOfFrame };  // when a routine goes on; after the per-frame callbacks by default
 
+// All routines that run, in the order in which they were started. (Components start theirs by startRoutine.)
 class Routines {
 public:
     RoutineHandle start(Object& host, Routine routine);
@@ -124,10 +125,12 @@ public:
 private:
     friend class Routine;
     friend struct Ended;
-    void resume(Run& run, bool first);
+    void resume(Run& run);
     void end(Run& run);
-    std::vector<Run*> runs_;
-    std::vector<Run*> free_;
+    template <class F> void each(const F& f);  // who starts meanwhile isn't met
+    std::vector<Run*> slots_, free_;           // by the handle's index
+    std::vector<Run*> order_;                  // null: has ended
+    int walks_ = 0;
     size_t live_ = 0;
 };
 Routines& routines();
@@ -147,14 +150,18 @@ struct NextFrame : Awaiter {
 struct AtOnce : Awaiter {  // the next step of that kind, perhaps still in this frame
     explicit AtOnce(Step step) : Awaiter([](const Wait&) { return true; }, step) {}
 };
-struct Seconds : Awaiter {
+template <double Time::*clock>
+struct Delay : Awaiter {  // at least one frame
     double until;
-    explicit Seconds(double s) : Awaiter([](const Wait& w) { return time.now >= static_cast<const Seconds&>(w).until; }), until(time.now + s) {}
+    int from = time.frame;
+    explicit Delay(double s) : Awaiter(isOver), until(time.*clock + s) {}
+    static bool isOver(const Wait& w) {
+        auto& delay = static_cast<const Delay&>(w);
+        return time.frame > delay.from && time.*clock >= delay.until;
+    }
 };
-struct RealSeconds : Awaiter {
-    double until;
-    explicit RealSeconds(double s) : Awaiter([](const Wait& w) { return time.unscaledNow >= static_cast<const RealSeconds&>(w).until; }), until(time.unscaledNow + s) {}
-};
+using Seconds = Delay<&Time::now>;
+using RealSeconds = Delay<&Time::unscaledNow>;
 template <class F>
 struct Until : Awaiter {
     static_assert(std::is_trivially_destructible_v<F>, "capture this, references, numbers or Ref only: g++ 12 destroys the captures of an awaited lambda twice");

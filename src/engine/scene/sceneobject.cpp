@@ -1,6 +1,7 @@
 #include "engine/scene/sceneobject.h"
 #include <algorithm>
 #include <stdexcept>
+#include "engine/scene/componentlist.h"
 #include "engine/scene/world.h"
 
 namespace engine {
@@ -32,20 +33,24 @@ void SceneObject::refresh() {
     for (auto* child : children_) child->refresh();
 }
 
-void SceneObject::tellAll(const std::vector<SceneObject*>& trees) {
-    // A list of its own: hooks add, move and destroy; what they touch is told by their own calls.
-    std::vector<Component*> all;
-    for (auto* tree : trees)
-        tree->each([&](SceneObject& o) { all.insert(all.end(), o.components_.begin(), o.components_.end()); });
+void SceneObject::tellAll(std::span<SceneObject* const> trees) {
+    ComponentList all;  // what hooks add or move is told by their own calls
+    for (auto* tree : trees) tree->each([&](SceneObject& o) { all.add(o.components_); });
     bool last = false;  // all wake before the first is enabled; a scene's control wakes last
     for (auto* c : all) {
-        if (!c->object_->live_) routines().stopAll(*c);
+        if (!c->object_->live_) c->endRoutines();
         else if (!c->awake_ && c->wakesLast()) last = true;
         else c->wake();
     }
     if (last)
         for (auto* c : all) c->wake();
     for (auto* c : all) c->tell();
+}
+
+void SceneObject::tellFields() {
+    ComponentList all;
+    each([&](SceneObject& o) { all.add(o.components_); });
+    for (auto* c : all) guarded("fields set", [&] { c->onFieldsSet(); }, c);
 }
 
 void SceneObject::setActive(bool on) {
@@ -56,15 +61,21 @@ void SceneObject::setActive(bool on) {
 }
 
 void SceneObject::setParent(SceneObject* parent, bool keepWorld) {
-    if (parent == parent_ || dying_ || (parent && parent->dying_)) return;
-    for (auto* p = parent; p; p = p->parent_)
-        if (p == this) throw std::logic_error(path() + " can't be its own ancestor");
-    std::vector<Component*> listeners;
+    auto changes = [&] {
+        if (parent == parent_ || dying_ || (parent && parent->dying_)) return false;
+        for (auto* p = parent; p; p = p->parent_)
+            if (p == this) throw std::logic_error(path() + " can't be its own ancestor");
+        return true;
+    };
+    if (!changes()) return;
+    ComponentList listeners;
     each([&](SceneObject& o) {
         for (auto* c : o.components_)
-            if (c->type().hooks & Component::ParentHooks) listeners.push_back(c);
+            if (c->type().hooks & Component::ParentHooks) listeners.add(*c);
     });
-    for (auto* c : listeners) guarded("parent changing", [&] { c->onParentChanging(); }, c);
+    for (auto* c : listeners)
+        if (!c->dying_) guarded("parent changing", [&] { c->onParentChanging(); }, c);
+    if (!changes()) return;  // a hook has moved or destroyed one of them
     Scene* scene = this->scene();
     vec3 position = transform_->position(), scale = transform_->scale();
     quat rotation = transform_->rotation();
@@ -80,7 +91,7 @@ void SceneObject::setParent(SceneObject* parent, bool keepWorld) {
     refresh();
     tellAll();
     for (auto* c : listeners)
-        if (!c->buried_) guarded("parent changed", [&] { c->onParentChanged(); }, c);
+        if (!c->dying_) guarded("parent changed", [&] { c->onParentChanged(); }, c);
 }
 
 int SceneObject::siblingIndex() const {
@@ -107,7 +118,9 @@ SceneObject* SceneObject::find(std::string_view path) const {
 std::string SceneObject::path() const { return (parent_ ? parent_->path() : "") + "/" + name_; }
 
 void SceneObject::setLayer(int layer, bool childrenToo) {
+    if (layer < 0 || layer > 31) throw std::logic_error("layers go from 0 to 31, not " + std::to_string(layer));
     layer_ = layer;
+    transform_->report();
     if (childrenToo)
         for (auto* child : children_) child->setLayer(layer, true);
 }

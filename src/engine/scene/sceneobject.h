@@ -1,6 +1,7 @@
 // SceneObject: a named node of the scene with a place, components and children.
 // Changing it runs the hooks of what is concerned before the call returns.
 #pragma once
+#include <span>
 #include <string>
 #include <vector>
 #include "engine/scene/transform.h"
@@ -79,12 +80,13 @@ private:
     ~SceneObject() override = default;
     Component& attach(const Type& type);    // without waking it
     void refresh();                         // flags of the whole tree; no hook runs
-    void tellAll() { tellAll(std::vector<SceneObject*>{this}); }
-    static void tellAll(const std::vector<SceneObject*>& trees);  // hooks of whole trees, as the flags now say
+    void tellAll() { tellAll({{this}}); }
+    static void tellAll(std::span<SceneObject* const> trees);  // hooks of whole trees, as the flags now say
+    void tellFields();                      // the hook that follows on filled fields
     void unlink();
     void link(SceneObject* parent, Scene* scene);
     std::vector<SceneObject*>& siblings() const;
-    template <class F> void each(F f) {
+    template <class F> void each(const F& f) {
         f(*this);
         for (auto* c : children_) c->each(f);
     }

@@ -31,19 +31,21 @@ Scene& Scenes::kept() {
     return *kept_;
 }
 
-Scene& Scenes::fill(std::string_view name) {
-    auto roots = loadSceneObjects(name);  // first: a scene that can't be read changes nothing
+Scene& Scenes::enter(std::string_view name) {
     owned_.push_back(std::make_unique<Scene>());
     Scene& scene = *owned_.back();
     scene.name_ = name;
     scene.index_ = indexOf(name);
     scene.loaded_ = true;
     loaded_.push_back(&scene);
+    return scene;
+}
+void Scenes::fill(Scene& scene, const std::vector<SceneObject*>& roots) {
+    if (!active_) active_ = &scene;
     for (SceneObject* root : roots) root->link(nullptr, &scene);
     for (SceneObject* root : roots) root->refresh();
     SceneObject::tellAll(roots);
-    guarded("scene loaded", [&] { onLoaded(scene); });
-    return scene;
+    onLoaded(scene);
 }
 
 std::shared_ptr<SceneOperation> Scenes::loadAdditive(std::string_view name) {
@@ -53,28 +55,48 @@ std::shared_ptr<SceneOperation> Scenes::loadAdditive(std::string_view name) {
     return operation;
 }
 std::shared_ptr<SceneOperation> Scenes::unload(Scene& scene) {
+    if (&scene == kept_) throw std::logic_error("kept objects can't be unloaded");
     auto operation = std::make_shared<SceneOperation>();
     operation->scene_ = &scene;
     operation->unload_ = true;
     operations_.push_back(operation);
     return operation;
 }
+std::shared_ptr<SceneOperation> Scenes::unload(std::string_view name) {
+    if (Scene* scene = find(name)) return unload(*scene);
+    throw std::logic_error("no such scene is loaded: " + std::string(name));
+}
 
 Scene& Scenes::loadOnly(std::string_view name) {
+    auto roots = loadSceneObjects(name);  // first: a scene that can't be read changes nothing
     std::vector<Scene*> old;
     for (Scene* s : loaded_)
         if (s != kept_) old.push_back(s);
     for (Scene* s : old) remove(*s);
-    Scene& scene = fill(name);
-    active_ = &scene;
+    Scene& scene = enter(name);
+    active_ = &scene;  // before anything wakes in it
+    fill(scene, roots);
     return scene;
 }
 
 void Scenes::remove(Scene& scene) {
-    for (SceneObject* root : std::vector(scene.roots_)) world().destroyNow(*root);
+    if (!scene.loaded_) return;
+    bool any = true;
+    for (int round = 0; any && round < 100; ++round) {  // hooks may make more
+        any = false;
+        for (SceneObject* root : std::vector(scene.roots_)) {
+            if (root->dying_ || root->scene_ != &scene) continue;
+            any = true;
+            world().destroyNow(*root);
+        }
+    }
     scene.loaded_ = false;
+    scene.markDestroyed();
     std::erase(loaded_, &scene);
-    std::erase_if(owned_, [&](auto& s) { return s.get() == &scene; });
+    auto place = std::find_if(owned_.begin(), owned_.end(), [&](auto& s) { return s.get() == &scene; });
+    gone_.push_back(std::move(*place));
+    owned_.erase(place);
+    if (!active_ && loaded_.back() != kept_) active_ = loaded_.back();
 }
 
 void Scenes::step() {
@@ -88,7 +110,12 @@ void Scenes::step() {
         } else if (++operation->steps_ < 3) {  // a frame or two in which a loading screen can show progress
             operation->progress_ = 0.45f * float(operation->steps_);
         } else {
-            bool good = guarded("loading a scene", [&] { operation->scene_ = &fill(operation->name_); });
+            bool good = guarded("loading a scene", [&] {
+                auto roots = loadSceneObjects(operation->name_);
+                Scene& scene = enter(operation->name_);
+                operation->scene_ = &scene;
+                fill(scene, roots);
+            });
             operation->progress_ = good ? 1 : operation->progress_;
             operation->done_ = true;
         }

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 #include "engine/core/event.h"
-#include "engine/core/ref.h"
+#include "engine/scene/routine.h"
 
 namespace engine {
 
@@ -45,6 +45,18 @@ private:
     int steps_ = 0;
 };
 
+// co_await of an operation goes on when it has reached its end.
+struct OperationDone : Awaiter {
+    Ref<SceneOperation> operation;
+    explicit OperationDone(const SceneOperation& o) : Awaiter(isOver), operation(const_cast<SceneOperation*>(&o)) {}
+    static bool isOver(const Wait& w) {
+        SceneOperation* o = static_cast<const OperationDone&>(w).operation.get();
+        return !o || o->done();
+    }
+    bool await_ready() const { return isOver(*this); }
+};
+inline OperationDone operator co_await(const std::shared_ptr<SceneOperation>& operation) { return OperationDone(*operation); }
+
 class Scenes {
 public:
     void setTable(std::vector<std::string> names) { table_ = std::move(names); }  // by build index
@@ -54,6 +66,7 @@ public:
     // Beside those that are loaded. The objects wake in the frame in which the operation reaches its end.
     std::shared_ptr<SceneOperation> loadAdditive(std::string_view name);
     std::shared_ptr<SceneOperation> unload(Scene& scene);       // gone by the end of this frame
+    std::shared_ptr<SceneOperation> unload(std::string_view name);
     Scene& loadOnly(std::string_view name);                     // at once, in place of all others
 
     Scene* active() const { return active_.get(); }
@@ -73,11 +86,12 @@ public:
 
 private:
     friend class World;
-    Scene& fill(std::string_view name);
+    Scene& enter(std::string_view name);
+    void fill(Scene& scene, const std::vector<SceneObject*>& roots);
     void remove(Scene& scene);
     std::vector<std::string> table_;
     std::vector<Scene*> loaded_;
-    std::vector<std::unique_ptr<Scene>> owned_;
+    std::vector<std::unique_ptr<Scene>> owned_, gone_;  // gone ones stay until the end of the frame, like objects
     std::vector<std::shared_ptr<SceneOperation>> operations_;
     Ref<Scene> active_;
     Scene* kept_ = nullptr;

@@ -1,4 +1,5 @@
 #include "engine/scene/template.h"
+#include <algorithm>
 #include <stdexcept>
 #include "engine/scene/copy.h"
 #include "engine/scene/markup.h"
@@ -11,20 +12,21 @@ public:
     using Markup::Markup;
 
     std::vector<SceneObject*> load() {
-        std::vector<SceneObject*> tops;
-        if (std::string_view(root().name()) == "scene") {
-            scene_ = true;
-            for (pugi::xml_node n : root().children())
-                if (n.type() == pugi::node_element) tops.push_back(&object(n, nullptr));
-        } else {
-            tops.push_back(&object(root(), nullptr));
+        try {
+            if (std::string_view(root().name()) == "scene") {
+                scene_ = true;
+                for (pugi::xml_node n : root().children())
+                    if (n.type() == pugi::node_element) object(n, nullptr);
+            } else {
+                object(root(), nullptr);
+            }
+            for (auto& r : references_) resolve(r);
+        } catch (...) {
+            for (auto* top : tops_) world().discard(*top);
+            throw;
         }
-        for (auto& r : references_) resolve(r, tops);
-        for (auto* top : tops)
-            top->each([](SceneObject& o) {
-                for (auto* c : o.components_) c->onFieldsSet();
-            });
-        return tops;
+        for (auto* top : tops_) top->tellFields();
+        return std::move(tops_);
     }
 
 private:
@@ -34,6 +36,8 @@ private:
         RefBase* field;
         std::string path;
         const char* place;
+        const void* record;      // a field that is set once more drops what it held
+        std::string_view name;
     };
 
     SceneObject& object(pugi::xml_node n, SceneObject* parent) {
@@ -41,6 +45,7 @@ private:
         SceneObject* o;
         if (kind == "object" || kind == "rect") {
             const Type* transform = kind == "object" ? typeSlot<Transform> : findType("RectTransform");
+            if (!transform) fail(n, "there are no rectangles here");
             o = &world().raw(kind == "object" ? "Object" : "Rect", *transform);
         } else if (kind == "use") {
             auto a = n.attribute("template");
@@ -51,6 +56,7 @@ private:
             fail(n, "expected object, rect or use, not " + std::string(kind));
         }
         if (parent) o->link(parent, nullptr);
+        else tops_.push_back(o);
         change(*o, n, kind == "use" ? "template" : "");
         return *o;
     }
@@ -63,7 +69,7 @@ private:
             if (name == known) continue;
             if (name == "name") o.name_ = a.value();
             else if (name == "active") read(valueType<bool>, &o.active_, a.value(), a.name());
-            else if (name == "layer") read(valueType<int32_t>, &o.layer_, a.value(), a.name());
+            else if (name == "layer") setLayer(o, a);
             else fillAttribute(o.transform_->type(), o.transform_, a);
         }
         for (pugi::xml_node child : n.children()) {
@@ -72,8 +78,9 @@ private:
             if (kind == "object" || kind == "rect" || kind == "use") {
                 object(child, &o);
             } else if (kind == "at") {
-                SceneObject* inner = o.find(child.attribute("path").value());
-                if (!inner) fail(child.attribute("path").name(), std::string("no object ") + child.attribute("path").value());
+                auto path = child.attribute("path");
+                SceneObject* inner = o.find(path.value());
+                if (!inner || !path) fail(path ? path.name() : child.name(), std::string("no object ") + path.value());
                 change(*inner, child, "path");
             } else {
                 const Type* type = findType(kind);
@@ -85,39 +92,49 @@ private:
                 if (!component) component = &o.attach(*type);
                 for (pugi::xml_attribute a : child.attributes()) {
                     if (std::string_view(a.name()) == "enabled" && !type->field("enabled")) read(valueType<bool>, &component->enabled_, a.value(), a.name());
-                    else fillAttribute(*type, component, a);
+                    else begin(component, a.name()), fillAttribute(*type, component, a);
                 }
                 for (pugi::xml_node e : child.children())
-                    if (e.type() == pugi::node_element) fillElement(*type, component, e);
+                    if (e.type() == pugi::node_element) begin(component, e.name()), fillElement(*type, component, e);
             }
         }
         current_ = outer;
     }
 
+    void setLayer(SceneObject& o, pugi::xml_attribute a) {
+        read(valueType<int32_t>, &o.layer_, a.value(), a.name());
+        if (o.layer_ < 0 || o.layer_ > 31) fail(a.name(), "layers go from 0 to 31");
+    }
+    void begin(const void* record, std::string_view field) {
+        record_ = record;
+        field_ = field;
+        std::erase_if(references_, [&](const Later& r) { return r.record == record && r.name == field; });
+    }
+
     // Fields stay where they are, and wait until the whole file has its objects.
     void reference(const ValueType& type, RefBase& field, std::string_view path, const char* place) override {
         field.clear();
-        if (!path.empty()) references_.push_back({current_, &type, &field, std::string(path), place});
+        if (!path.empty()) references_.push_back({current_, &type, &field, std::string(path), place, record_, field_});
     }
 
-    void resolve(const Later& r, const std::vector<SceneObject*>& tops) {
+    void resolve(const Later& r) {
         std::string_view path = r.path;
         SceneObject* o = r.from;
         if (path.starts_with('~')) {
             auto other = Resources::load<Template>(path.substr(1));
             if (!other) fail(r.place, "no such template: " + std::string(path.substr(1)));
             o = &other->root();
-            keep_.push_back(other);
+            if (std::find(keep_.begin(), keep_.end(), other) == keep_.end()) keep_.push_back(other);
             path = "";
         } else if (path.starts_with('/')) {
             path.remove_prefix(1);
-            o = tops[0];
+            o = tops_[0];
             if (scene_) {
                 size_t cut = path.find('/');
                 std::string_view top = path.substr(0, cut);
                 path = cut == path.npos ? "" : path.substr(cut + 1);
                 o = nullptr;
-                for (auto* t : tops)
+                for (auto* t : tops_)
                     if (t->name_ == top) o = t;
             }
         } else {
@@ -137,13 +154,16 @@ private:
     }
 
     bool scene_ = false;
+    std::vector<SceneObject*> tops_;
     SceneObject* current_ = nullptr;
+    const void* record_ = nullptr;
+    std::string_view field_;
     std::vector<Later> references_;
     inline static std::vector<Asset<Template>> keep_;  // referred to by weak references only
 };
 
 Template::~Template() {
-    if (root_) world().destroyNow(*root_);
+    if (root_) world().discard(*root_);
 }
 SceneObject& Template::make(SceneObject* parent) const { return world().copy(*root_, parent); }
 SceneObject& Template::make(vec3 position, quat rotation, SceneObject* parent) const { return world().copy(*root_, position, rotation, parent); }

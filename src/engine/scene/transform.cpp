@@ -6,7 +6,20 @@ namespace engine {
 void Transform::changed() {
     if (stale_) return;
     stale_ = true;
+    report();
     for (SceneObject* child : object().children()) child->transform().changed();
+}
+
+void Transform::watch() {
+    watched_ = true;
+    report();
+}
+void Transform::report() {
+    if (watched_) moved().push_back(handle().slot);
+}
+std::vector<uint32_t>& Transform::moved() {
+    static auto* moved = new std::vector<uint32_t>;
+    return *moved;
 }
 
 const mat4& Transform::world() const {

@@ -40,6 +40,11 @@ public:
     vec3 directionToLocal(vec3 direction) const { return glm::inverse(rotation()) * direction; }
     uint32_t version() const { world(); return version_; }  // changes whenever world() does
 
+    // Who keeps shapes in step with transforms (colliders) watches them: the slots of those that moved, or whose
+    // object changed its layer, stand in moved() until the watcher empties the list and asks for their world().
+    void watch();
+    static std::vector<uint32_t>& moved();
+
     // The hierarchy, as seen from transforms; SceneObject owns it.
     Transform* parent() const;
     void setParent(Transform* parent, bool keepWorld = true);
@@ -54,6 +59,7 @@ protected:
     friend class SceneObject;
     virtual void refreshLocal() const {}       // a rectangle's place follows from its parent's size
     void changed();                            // something local has changed: all below is out of date
+    void report();                             // to who watches
     mutable vec3 position_{0};
     quat rotation_{1, 0, 0, 0};
     vec3 scale_{1};
@@ -62,6 +68,7 @@ private:
     mutable mat4 world_{1};
     mutable uint32_t version_ = 0;
     mutable bool stale_ = true;                // then all below is stale too
+    bool watched_ = false;
 };
 
 }  // namespace engine

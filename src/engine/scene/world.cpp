@@ -1,6 +1,8 @@
 #include "engine/scene/world.h"
 #include <algorithm>
+#include <stdexcept>
 #include "engine/core/log.h"
+#include "engine/scene/componentlist.h"
 
 namespace engine {
 
@@ -40,14 +42,15 @@ void Pass::run(void (Component::*hook)(), const char* where) {
     --running_;
     compact();
 }
-void Pass::drain(void (Component::*hook)(), const char* where) {
+void Pass::start() {
     if (items_.empty()) return;
     ++running_;
     for (size_t i = 0; i < items_.size(); ++i) {
         Component* c = items_[i];
         if (!c) continue;
         remove(*c);
-        guarded(where, [&] { (c->*hook)(); }, c);
+        c->started_ = true;
+        guarded("start", [&] { c->onStart(); }, c);
     }
     --running_;
     compact();
@@ -79,7 +82,10 @@ void World::destroy(SceneObject& o) {
     o.condemned_ = true;
     condemned_.emplace_back(&o);
 }
-void World::destroy(Component& c) { condemnedComponents_.emplace_back(&c); }
+void World::destroy(Component& c) {
+    if (&c == c.object_->transform_) throw std::logic_error(c.object_->path() + " can't lose its transform: destroy the object");
+    condemnedComponents_.emplace_back(&c);
+}
 
 void World::destroyNow(SceneObject& o) {
     if (o.dying_) return;
@@ -88,9 +94,9 @@ void World::destroyNow(SceneObject& o) {
         for (auto* c : x.components_) c->dying_ = true;
     });
     o.refresh();
-    std::vector<Component*> all;
-    o.each([&](SceneObject& x) { all.insert(all.end(), x.components_.begin(), x.components_.end()); });
-    for (auto* c : all) routines().stopAll(*c);
+    ComponentList all;
+    o.each([&](SceneObject& x) { all.add(x.components_); });
+    for (auto* c : all) c->endRoutines();
     for (auto* c : all) c->tell();
     for (auto* c : all)
         if (c->awake_ && !std::exchange(c->buried_, true)) guarded("destroy", [&] { c->onDestroy(); }, c);
@@ -107,7 +113,7 @@ void World::destroyNow(SceneObject& o) {
 void World::bury(Component& c) {
     if (c.dying_) return;
     c.dying_ = true;
-    routines().stopAll(c);
+    c.endRoutines();
     c.tell();
     if (c.awake_ && !std::exchange(c.buried_, true)) guarded("destroy", [&] { c.onDestroy(); }, &c);
     if (c.object_->dying_) return;  // its object has gone meanwhile, and takes it along
@@ -116,49 +122,72 @@ void World::bury(Component& c) {
     componentGraveyard_.push_back(&c);
 }
 
+void World::discard(SceneObject& o) {
+    for (auto* child : o.children_) discard(*child);
+    for (auto* c : o.components_) delete c;
+    delete &o;
+    --count_;
+}
+
 void World::endFrame() {
+    // By index, each of these: hooks and destructors may add more.
     for (size_t i = 0; i < condemnedComponents_.size(); ++i)
         if (Component* c = condemnedComponents_[i].get()) bury(*c);
     condemnedComponents_.clear();
-    for (size_t i = 0; i < condemned_.size(); ++i)  // hooks may condemn more
+    for (size_t i = 0; i < condemned_.size(); ++i)
         if (SceneObject* o = condemned_[i].get()) destroyNow(*o);
     condemned_.clear();
-    for (auto* c : std::exchange(componentGraveyard_, {})) delete c;
-    for (auto* o : std::exchange(graveyard_, {})) {
+    for (size_t i = 0; i < componentGraveyard_.size(); ++i) delete componentGraveyard_[i];
+    componentGraveyard_.clear();
+    for (size_t i = 0; i < graveyard_.size(); ++i) {
+        SceneObject* o = graveyard_[i];
         for (auto* c : o->components_) delete c;
         delete o;
         --count_;
     }
+    graveyard_.clear();
+    scenes().gone_.clear();
+}
+
+SceneObject* World::find(std::string_view path) const {
+    size_t cut = path.find('/');
+    std::string_view first = path.substr(0, cut), rest = cut == path.npos ? "" : path.substr(cut + 1);
+    auto below = [&](auto& self, const std::vector<SceneObject*>& all) -> SceneObject* {
+        for (SceneObject* o : all) {
+            if (!o->live_) continue;
+            if (o->name_ == first)
+                if (SceneObject* found = o->find(rest); found && found->live_) return found;
+            if (SceneObject* found = self(self, o->children_)) return found;
+        }
+        return nullptr;
+    };
+    for (Scene* scene : scenes().loaded())
+        if (SceneObject* found = below(below, scene->roots_)) return found;
+    return nullptr;
 }
 
 // ---- calls to everybody
 
-void World::start() { starting_.drain(&Component::onStart, "start"); }
-
 void World::fixedPass() {
-    start();
+    starting_.start();
     fixed_.run(&Component::onFixed, "fixed step");
 }
 void World::framePass() {
-    start();
+    starting_.start();
     frame_.run(&Component::onFrame, "frame");
 }
 void World::latePass() {
-    start();
+    starting_.start();
     late_.run(&Component::onLate, "late frame");
 }
 
 template <class F>
-void World::everywhere(F f) {
-    std::vector<Ref<Component>> all;
+void World::everywhere(const F& f) {
+    ComponentList all;
     for (Scene* scene : scenes().loaded())
-        for (SceneObject* root : scene->roots())
-            root->each([&](SceneObject& o) {
-                for (auto* c : o.components_)
-                    if (c->awake_) all.emplace_back(c);
-            });
-    for (auto& c : all)
-        if (c) f(*c);
+        for (SceneObject* root : scene->roots_) root->each([&](SceneObject& o) { all.add(o.components_); });
+    for (auto* c : all)
+        if (c->awake_ && !c->dying_) f(*c);
 }
 void World::pause(bool on) {
     everywhere([&](Component& c) { guarded("pause", [&] { c.onPause(on); }, &c); });

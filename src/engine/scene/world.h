@@ -17,7 +17,7 @@ public:
     void add(Component& c);
     void remove(Component& c);
     void run(void (Component::*hook)(), const char* where);  // who joins meanwhile waits for the next run
-    void drain(void (Component::*hook)(), const char* where);  // each once, also who joins meanwhile
+    void start();  // the first-frame hook of each and of who joins meanwhile; then the pass is empty
 
 private:
     void compact();
@@ -44,10 +44,12 @@ public:
     void destroy(SceneObject& object);      // at the end of the frame; until then it still counts as present
     void destroy(Component& component);
     void destroyNow(SceneObject& object);   // hooks have run and references are absent on return
+    void discard(SceneObject& object);      // one that never stood in a scene: no hook, memory goes at once
 
     // Active ones in all loaded scenes, in order of the hierarchy.
     template <class T> T* findActive() const;
     template <class T> void findAllActive(std::vector<T*>& into) const;
+    SceneObject* find(std::string_view path) const;  // an active one; the path's first name may stand anywhere
 
     void fixedPass();
     void framePass();
@@ -68,8 +70,7 @@ private:
     SceneObject& settle(SceneObject& made, SceneObject* parent);  // into its place; hooks run
     Component& copyOf(const Component& component, SceneObject* parent);
     void bury(Component& component);
-    void start();
-    template <class F> void everywhere(F f);
+    template <class F> void everywhere(const F& f);
 
     Pass starting_{0}, fixed_{1}, frame_{2}, late_{3};
     std::vector<Ref<SceneObject>> condemned_;

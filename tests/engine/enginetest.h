@@ -1,0 +1,52 @@
+// The fixture for tests on scene objects: types are known, frames can be run, and nothing is left behind.
+#pragma once
+#include <gtest/gtest.h>
+#include "engine/core/time.h"
+#include "engine/scene/types.h"
+#include "engine/scene/world.h"
+
+namespace engine {
+
+class EngineTest : public testing::Test {
+protected:
+    EngineTest() {
+        if (!typeSlot<vec3>) describeValues(types);
+        if (!typeSlot<Component>) describeScene(types);
+        time = {};
+    }
+    ~EngineTest() override {
+        scenes().clear();
+        Resources::unloadUnused();
+        EXPECT_EQ(world().count(), 0u);
+        EXPECT_EQ(routines().count(), 0u);
+    }
+    // Registers the test's own classes, bases first; once in the whole program.
+    template <class... T>
+    void describe() {
+        ((typeSlot<T> ? void() : T::describe(types)), ...);
+    }
+    static void frame() {
+        time.beginFrame();
+        world().fixedPass();
+        world().framePass();
+        routines().step(Step::Frame);
+        world().latePass();
+        routines().step(Step::EndOfFrame);
+        scenes().step();
+        world().endFrame();
+    }
+    // What the log is told while the test runs.
+    struct Logged {
+        std::string text;
+        int id = log::listen([this](LogLevel, std::string_view line) { text += std::string(line) + "\n"; });
+        bool written = log::enabled();
+        Logged() { log::enable(false); }
+        ~Logged() {
+            log::unlisten(id);
+            log::enable(written);
+        }
+    };
+    inline static Types types;
+};
+
+}  // namespace engine
