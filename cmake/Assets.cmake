@@ -1,5 +1,5 @@
 # Everything under assets/ is text; the build turns it into what the game loads, in the build folder's assets/:
-#   .svg -> .png, .snd -> .wav, .abc -> .ogg; all other files are linked as they are, so an edit counts at once.
+#   .svg and .py -> .png, .snd -> .wav, .abc -> .ogg; all other files are linked as they are, so an edit counts at once.
 # A new file is found by itself. The tools that do it lie in tools/.
 set(SOURCES ${CMAKE_SOURCE_DIR}/assets)
 set(BUILT ${CMAKE_BINARY_DIR}/assets)
@@ -17,33 +17,48 @@ foreach(tool pictures synth music)
 endforeach()
 find_file(SOUNDFONT FluidR3Mono_GM.sf3 PATHS /usr/share/sounds/sf3 NO_DEFAULT_PATH REQUIRED)
 
-file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${SOURCES} ${SOURCES}/*)
 set(made "")
-set(pictures "")
+set(drawings "")
+
+macro(picture SOURCE NAME)
+  add_custom_command(OUTPUT ${BUILT}/${NAME}.png DEPENDS pictures ${SOURCE} ${SOURCES}/palette.txt
+    COMMAND pictures ${SOURCES} ${SOURCE} ${BUILT}/${NAME}.png COMMENT "Picture ${NAME}" VERBATIM)
+  list(APPEND drawings ${SOURCE})
+  list(APPEND made ${BUILT}/${NAME}.png)
+endmacro()
+
+file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${SOURCES} ${SOURCES}/*)
 foreach(file ${files})
   set(source ${SOURCES}/${file})
+  string(REGEX REPLACE "[.][a-z]+$" "" name ${file})
   get_filename_component(folder ${BUILT}/${file} DIRECTORY)
   file(MAKE_DIRECTORY ${folder})
-  string(REGEX REPLACE "[.][a-z]+$" "" name ${file})
   if(file MATCHES "[.]svg$")
-    set(result ${BUILT}/${name}.png)
-    add_custom_command(OUTPUT ${result} DEPENDS pictures ${source} ${SOURCES}/palette.txt
-      COMMAND pictures ${SOURCES} ${source} ${result} COMMENT "Picture ${name}" VERBATIM)
-    string(REGEX REPLACE "^pictures/" "" file ${file})
-    list(APPEND pictures ${file})
+    picture(${source} ${name})
+  elseif(file MATCHES "[.]py$")
+    # A script draws a family of pictures; it says itself which.
+    set(draw env PYTHONDONTWRITEBYTECODE=1 PYTHONPATH=${CMAKE_SOURCE_DIR}/tools/pictures python3 ${source})
+    execute_process(COMMAND ${draw} --names OUTPUT_VARIABLE family COMMAND_ERROR_IS_FATAL ANY)
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${source})
+    file(MAKE_DIRECTORY ${BUILT}/${name})
+    list(TRANSFORM family PREPEND ${WORK}/${name}/ OUTPUT_VARIABLE drawn)
+    list(TRANSFORM drawn APPEND .svg)
+    add_custom_command(OUTPUT ${drawn} DEPENDS ${source} tools/pictures/drawing.py ${SOURCES}/palette.txt
+      COMMAND ${draw} ${WORK}/${name} COMMENT "Drawings ${name}" VERBATIM)
+    foreach(member ${family})
+      picture(${WORK}/${name}/${member}.svg ${name}/${member})
+    endforeach()
   elseif(file MATCHES "[.]snd$")
-    set(result ${BUILT}/${name}.wav)
-    add_custom_command(OUTPUT ${result} DEPENDS synth ${source} DEPFILE ${WORK}/${name}.d
-      COMMAND synth ${source} ${result} ${WORK}/${name}.d COMMENT "Sound ${name}" VERBATIM)
+    add_custom_command(OUTPUT ${BUILT}/${name}.wav DEPENDS synth ${source} DEPFILE ${WORK}/${name}.d
+      COMMAND synth ${source} ${BUILT}/${name}.wav ${WORK}/${name}.d COMMENT "Sound ${name}" VERBATIM)
+    list(APPEND made ${BUILT}/${name}.wav)
   elseif(file MATCHES "[.]abc$")
-    set(result ${BUILT}/${name}.ogg)
-    add_custom_command(OUTPUT ${result} DEPENDS music ${source}
-      COMMAND music ${source} ${result} ${SOUNDFONT} ${WORK}/music COMMENT "Music ${name}" VERBATIM)
+    add_custom_command(OUTPUT ${BUILT}/${name}.ogg DEPENDS music ${source}
+      COMMAND music ${source} ${BUILT}/${name}.ogg ${SOUNDFONT} ${WORK}/music COMMENT "Music ${name}" VERBATIM)
+    list(APPEND made ${BUILT}/${name}.ogg)
   else()
     file(CREATE_LINK ${source} ${BUILT}/${file} SYMBOLIC)
-    continue()
   endif()
-  list(APPEND made ${result})
 endforeach()
 
 # What no longer has a source goes: a name that is wrong must not work only here.
@@ -60,13 +75,11 @@ if(found)
 endif()
 
 # pictures.txt: name, width and height of each picture in units of the canvas, and its border where it has one.
-list(TRANSFORM pictures PREPEND ${SOURCES}/pictures/ OUTPUT_VARIABLE drawn)
-add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${drawn} ${SOURCES}/palette.txt
-  COMMAND pictures ${SOURCES} --measures ${BUILT}/pictures.txt ${SOURCES}/pictures ${pictures}
+add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${drawings} ${SOURCES}/palette.txt
+  COMMAND pictures ${SOURCES} --measures ${BUILT}/pictures.txt ${drawings}
   COMMENT "Measures of the pictures" VERBATIM)
-list(APPEND made ${BUILT}/pictures.txt)
 
-add_custom_target(assets ALL DEPENDS ${made})
+add_custom_target(assets ALL DEPENDS ${made} ${BUILT}/pictures.txt)
 if(TARGET wexholt)
   add_dependencies(wexholt assets)
 endif()

@@ -5,11 +5,12 @@
 
 namespace tools {
 
-void writeMeasures(const std::string& table, const std::string& folder, const std::vector<std::string>& sources) {
+void writeMeasures(const std::string& table, const std::vector<std::string>& sources) {
     std::ofstream out(table);
     for (auto& source : sources) {
-        Measures m = readSvg(folder + "/" + source).measures;
-        out << source.substr(0, source.rfind('.')) << ' ' << m.width << ' ' << m.height;
+        Measures m = readSvg(source).measures;
+        size_t name = source.rfind("/pictures/") + 10;
+        out << source.substr(name, source.rfind('.') - name) << ' ' << m.width << ' ' << m.height;
         for (float side : m.border) out << ' ' << side;
         out << '\n';
     }

@@ -11,7 +11,8 @@ struct Measures {
     std::vector<float> border;     // left, top, right, bottom; empty: the picture is never stretched by parts
 };
 
-// Writes pictures.txt: a line for each picture, "kit/panel 64 64" and its border if it has one.
-void writeMeasures(const std::string& table, const std::string& folder, const std::vector<std::string>& sources);
+// Writes pictures.txt: a line for each picture, "kit/frame 120 120" and its border if it has one.
+// Its name is what follows "pictures/" in the path of its source.
+void writeMeasures(const std::string& table, const std::vector<std::string>& sources);
 
 }  // namespace tools

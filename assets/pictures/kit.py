@@ -1,0 +1,198 @@
+"""The interface kit: boards and beams cut from the same wood as everything else. Corners are cut, never rounded.
+Each picture holds its edge and thickness; borders tell what stays as it is when it is stretched."""
+from drawing import *
+
+HIGHLIGHT = '#8a76a8'   # the line along upper and left edges
+NIGHT = '#382b55'       # the plane inside dark panels
+HOLLOW = '#43345f'      # the plane inside slots and bars
+
+
+def inked(w, h, c, opacity=.92, line_color=HIGHLIGHT):
+    """a dark plate with its highlight line"""
+    return shape(cut(0, 0, w, h, c), 'Ink', opacity) + line([(1.5, h - c), (1.5, c), (c, 1.5), (w - c, 1.5)], line_color, 3)
+
+
+# ---- panels: a sheet, stretched as a whole, lies under a frame of eight beams ----
+def sheet(name, base, low, rim):
+    w = h = 512
+    picture('sheet-' + name, w, h, shape([(0, 0), (w, 0), (w, h), (0, h)], base),
+            shape([(w * .3, h), (w, h * .42), (w, h)], low), pixels=1)
+    # The shadow that the frame throws on it, above and left; it lies over the sheet, under the frame.
+    picture('frame-shadow-' + name, 48, 48, shape([(0, 48), (0, 0), (48, 0), (48, 8), (17, 8), (6, 19), (6, 48)], rim), border=(24, 24, 8, 8))
+
+
+sheet('dark', NIGHT, '#32264c', mix(NIGHT, '#3a1f3a', 34))
+sheet('paper', 'Bone', mix('Bone', '#c98f5c', 16), mix('Bone', '#3a1f3a', 16))
+
+
+def frame(name, studs):
+    size, ink, beam, c = 120, 5, 16, 22
+    x = y = ink
+    w = h = size - 2 * ink
+    inner = cut(x + beam, y + beam, w - 2 * beam, h - 2 * beam, c * .62)
+    outer = cut(x, y, w, h, c)
+    wood = light('Oak'), mix(light('Oak'), middle('Oak'), 50), middle('Oak'), mix(middle('Oak'), shade('Oak'), 55), shade('Oak')
+    edge = cut(0, 0, size, size, c + ink * .6)
+    hole = list(reversed(inner))
+    parts = ['<path fill="%s" fill-rule="evenodd" d="%s %s"/>' % (mix('Ink', 'Ink', 0), 'M' + ' '.join('%g %g' % p for p in edge) + 'z',
+                                                                   'M' + ' '.join('%g %g' % p for p in hole) + 'z')]
+    for i, tone in enumerate((0, 1, 3, 4, 4, 3, 1, 0)):
+        j = (i + 1) % 8
+        parts.append(shape([outer[i], outer[j], inner[j], inner[i]], wood[tone], seam=True))
+    if studs:
+        near, far = x + c * .62 + 3, x + w - c * .62 - 3
+        for sx, sy in ((near, near), (far, near), (near, far), (far, far)):
+            parts += [shape([(sx - 7, sy), (sx, sy - 7), (sx + 7, sy), (sx, sy + 7)], '#a8691f'),
+                      shape([(sx - 7, sy), (sx, sy - 7), (sx + 7, sy)], 'Gold')]
+    picture(name, size, size, *parts, border=(38, 38, 38, 38))
+
+
+frame('frame', True)
+frame('frame-plain', False)
+picture('panel-shadow', 80, 80, shape(cut(0, 0, 80, 80, 25), 'Ink', .45), border=(26, 26, 26, 26))  # 5 lower than the frame
+
+
+# ---- buttons: one gold one on a screen, wood for the rest, red where something is lost ----
+def button(name, face, shine, side, pressed=False):
+    w, h, c, edge, thick = 100, 66, 14, 4, 10
+    drop, rest = (7, 3) if pressed else (0, thick)
+    lift = drop - 2 if drop else 0
+    x = edge
+    y = edge + drop
+    left, right, lean = y + h * .62, y + h * .30, 1.5   # nearly level within the borders, which don't stretch
+    picture(name, w + 2 * edge, h + 2 * edge + thick,
+            shape(cut(0, lift, w + 2 * edge, h + 2 * edge + thick - lift, c + 3), 'Ink'),
+            shape(cut(x, y + rest, w, h, c), side), shape(cut(x, y, w, h, c), face),
+            shape([(x + c, y), (x + w - c, y), (x + w, y + c), (x + w, right), (x + w - c, right + lean), (x + c, left - lean), (x, left), (x, y + c)], shine),
+            border=(18, 25, 18, 28))
+
+
+for name, face, shine, side in (('gold', 'Gold', '#ffd566', '#9c5f1c'), ('wood', 'Oak', '#ad7549', '#54322f'), ('red', 'Blood', '#d85560', '#6c1f3b')):
+    button('button-' + name, face, shine, side)
+    button('button-%s-pressed' % name, mix(face, 'Ink', 14), mix(face, 'Ink', 6), side, pressed=True)
+button('button-disabled', '#75698a', '#807495', '#4a4060')
+picture('focus', 80, 80, line(cut(2.5, 2.5, 75, 75, 18), 'Home blue', 5, closed=True), border=(24, 24, 24, 24))  # 9 outside a button's picture
+
+
+# ---- plates for texts and numbers ----
+picture('plate', 48, 48, inked(48, 48, 12, .9), border=(14, 14, 14, 14))
+picture('plate-plain', 40, 40, shape(cut(0, 0, 40, 40, 9), 'Ink'), border=(12, 12, 12, 12))          # a price on a button
+picture('plate-paper', 48, 48, shape(cut(0, 0, 48, 48, 12), '#e2c591'), border=(14, 14, 14, 14))     # a reward on paper
+picture('field', 48, 48, shape(cut(0, 0, 48, 48, 10), 'Ink'), shape(cut(4, 4, 40, 40, 7), 'Bone'),
+        shape([(4, 41), (4, 11), (11, 4), (37, 4), (41, 8), (13, 8), (8, 13), (8, 41)], mix('Bone', '#3a1f3a', 22)), border=(14, 14, 14, 14))
+
+
+# ---- bars: a trough, and fills that end in the slant of every other cut ----
+picture('bar', 60, 44, inked(60, 44, 10), shape(cut(8, 8, 44, 28, 6), HOLLOW), border=(16, 16, 16, 16))
+
+
+def fill(name, color, w=40, h=28, c=6, slant=8):
+    picture(name, w, h, shape([(c, 0), (w, 0), (w - slant, h), (c, h), (0, h - c), (0, c)], color),
+            shape([(c, 0), (w, 0), (w - slant / 2, h / 2), (0, h / 2), (0, c)], mix(color, WHITE, 22)), border=(c + 2, 0, slant + 2, 0))
+
+
+for name, color in (('gold', 'Gold'), ('blue', 'Home blue'), ('red', 'Blood'), ('green', '#7fd04a')):
+    fill('bar-' + name, color)
+picture('life', 32, 18, shape(cut(0, 0, 32, 18, 5), 'Ink', .92), border=(8, 0, 8, 0))                 # floats over heroes and enemies
+for name, color in (('red', 'Blood'), ('blue', 'Home blue'), ('gold', 'Gold'), ('green', '#7fd04a'), ('spark', 'Spark')):
+    fill('life-' + name, color, 24, 10, 0, 4)
+
+
+# ---- slots ----
+def slot(name, plane, highlight, chosen=False):
+    s, c = 94, 14
+    picture(name, s, s, shape(cut(0, 0, s, s, c), 'Ink', 1 if chosen else .92),
+            shape([(s * .22, s), (s, s * .3), (s, s - c), (s - c, s)], plane), line([(1.5, s - c), (1.5, c), (c, 1.5), (s - c, 1.5)], highlight, 3))
+
+
+slot('slot', HOLLOW, HIGHLIGHT)
+slot('slot-locked', '#322650', '#5a4b78')
+s = 94
+picture('slot-chosen', s + 12, s + 17, shape(cut(0, 0, s + 12, s + 17, 18), '#9c5f1c'), shape(cut(0, 0, s + 12, s + 12, 18), 'Gold'),
+        shape([(18, 0), (s - 6, 0), (s + 12, 18), (s + 12, s * .2 + 6), (0, s * .6 + 6), (0, 18)], '#ffd566'),
+        shape(cut(6, 6, s, s, 14), 'Ink'), shape([(6 + s * .22, s + 6), (s + 6, s * .3 + 6), (s + 6, s - 8), (s - 8, s + 6)], HOLLOW))  # 6 outside a slot
+picture('badge', 36, 36, shape(cut(0, 0, 36, 36, 9), 'Ink'), shape(cut(3, 3, 30, 30, 7), 'Gold'), border=(12, 12, 12, 12))
+picture('badge-red', 36, 36, shape(cut(0, 0, 36, 36, 9), 'Ink'), shape(cut(3, 3, 30, 30, 7), 'Blood'), border=(12, 12, 12, 12))
+
+
+# ---- headers hang on the cloth of home ----
+def ribbon(name, color):
+    tail, fold, h = 46, 30, 74
+    w = 2 * tail + 160
+    dark, under = mix(color, 'Ink', 42), mix(color, 'Ink', 70)
+    parts = []
+    for a, s in ((tail, -1), (w - tail, 1)):
+        parts += [shape([(a - s * fold, 16), (a + s * tail, 16), (a + s * (tail - 20), 16 + h / 2), (a + s * tail, 16 + h), (a - s * fold, 16 + h)], dark),
+                  shape([(a, h), (a - s * fold, h), (a - s * fold, h + 16)], under)]
+    l, r = tail, w - tail
+    parts += [shape([(l, 0), (r, 0), (r, h), (l, h)], color),
+              shape([(l, 0), (r, 0), (r, h * .26), (r - fold - 2, h * .26), (l + fold + 2, h * .62), (l, h * .62)], mix(color, WHITE, 13)),
+              shape([(l, 6), (r, 6), (r, 11), (l, 11)], 'Gold'), shape([(l, h - 11), (r, h - 11), (r, h - 6), (l, h - 6)], 'Gold')]
+    picture(name, w, h + 16, *parts, border=(tail + fold + 2, 0, tail + fold + 2, 0))
+
+
+ribbon('ribbon', 'Home blue')
+ribbon('ribbon-red', 'Blood')
+
+
+# ---- tabs stand on a panel's upper edge ----
+def tab(name, chosen):
+    w, c, top = 100, 12, 4 if chosen else 14
+    h = 76 if chosen else 62
+    x = 4
+
+    def board(inset, color):
+        return shape([(x + inset, h), (x + inset, top + c + inset * .43), (x + c + inset * .43, top + inset), (x + w - c - inset * .43, top + inset),
+                      (x + w - inset, top + c + inset * .43), (x + w - inset, h)], color)
+    picture(name, w + 8, h, shape([(0, h), (0, top + c - 2), (x + c - 2, top - 4), (x + w - c + 2, top - 4), (w + 8, top + c - 2), (w + 8, h)], 'Ink'),
+            board(0, light('Oak') if chosen else mix('Oak', 'Ink', 30)), board(7, NIGHT) if chosen else '', border=(24, 36, 24, 4))
+
+
+tab('tab', False)
+tab('tab-chosen', True)
+
+
+# ---- tiles for the days of the map ----
+for name, face, shine, side in (('done', '#cf9f68', '#e2b77f', '#6d4136'), ('today', 'Gold', '#ffd566', '#9c5f1c'),
+                                ('later', '#5b4b78', '#67578a', '#33284f'), ('boss', 'Blood', '#d85560', '#6c1f3b')):
+    s, c, d, e = 124, 20, 14, 5
+    picture('tile-' + name, s + 2 * e, s + 2 * e + d, shape(cut(0, 0, s + 2 * e, s + 2 * e + d, c + 3), 'Ink'), shape(cut(e, e + d, s, s, c), side),
+            shape(cut(e, e, s, s, c), face), shape([(e + c, e), (e + s - c, e), (e + s, e + c), (e + s, e + s * .26), (e, e + s * .64), (e, e + c)], shine))
+
+
+# ---- the ring of an ability: its back, the charge that fills it, its core ----
+c = 55
+picture('ability', 2 * c, 2 * c, shape(ring(c, c, 55), 'Ink'), shape(ring(c, c, 50), HOLLOW))
+picture('ability-charge', 2 * c, 2 * c, shape(ring(c, c, 50), '#7fd04a'))
+picture('ability-ready', 2 * c, 2 * c, shape(ring(c, c, 50), '#fdf6e4'))
+core = ring(c, c, 41)
+picture('ability-core', 2 * c, 2 * c, shape(core, 'Ink'), shape(core[1:5], HOLLOW))
+
+
+# ---- the small map of the lanes; enemies are tinted by their kind ----
+board = [(0, 94), (62, 0), (110, 0), (170, 60), (170, 180), (110, 240), (62, 240), (0, 146)]
+picture('minimap', 170, 240, shape(board, 'Ink', .9), line([(1.5, 146), (1.5, 95), (63, 1.5), (110, 1.5)], HIGHLIGHT, 3))
+picture('minimap-lane', 114, 5, shape([(0, 0), (114, 0), (114, 5), (0, 5)], WHITE))
+picture('minimap-enemy', 24, 24, shape([(12, 0), (24, 12), (12, 24), (0, 12)], 'Ink'), shape([(12, 3.5), (20.5, 12), (12, 20.5), (3.5, 12)], WHITE))
+picture('minimap-tower', 24, 22, shape([(0, 22), (0, 0), (5, 0), (5, 5), (9, 5), (9, 0), (15, 0), (15, 5), (19, 5), (19, 0), (24, 0), (24, 22)], 'Bone'))
+
+
+# ---- settings ----
+picture('switch-off', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), HOLLOW), shape(cut(10, 10, 40, 40, 8), '#75698a'), shape([(18, 10), (42, 10), (50, 18), (50, 22), (10, 34), (10, 18)], '#807495'))
+picture('switch-on', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), 'Home blue'), shape(cut(54, 10, 40, 40, 8), 'Gold'), shape([(62, 10), (86, 10), (94, 18), (94, 22), (54, 34), (54, 18)], '#ffd566'))
+picture('knob', 52, 62, shape(cut(0, 0, 52, 62, 13), 'Ink'), shape(cut(4, 12, 44, 46, 10), '#9c5f1c'), shape(cut(4, 4, 44, 46, 10), 'Gold'), shape([(14, 4), (38, 4), (48, 14), (48, 18), (4, 33), (4, 14)], '#ffd566'))
+picture('scroll', 14, 40, shape(cut(0, 0, 14, 40, 4), 'Ink', .6), border=(6, 6, 6, 6))
+picture('scroll-thumb', 14, 40, shape(cut(0, 0, 14, 40, 4), HIGHLIGHT), border=(6, 6, 6, 6))
+picture('dot', 20, 20, shape([(10, 0), (20, 10), (10, 20), (0, 10)], 'Ink'), shape([(10, 4), (16, 10), (10, 16), (4, 10)], HOLLOW))
+picture('dot-chosen', 20, 20, shape([(10, 0), (20, 10), (10, 20), (0, 10)], 'Ink'), shape([(10, 3), (17, 10), (10, 17), (3, 10)], 'Gold'))
+
+
+# ---- behind everything ----
+W, H = 1792, 1008
+picture('backdrop', W, H, fades('night', (0, '#4a3f80'), (1, '#8a5a86')), shape([(0, 0), (W, 0), (W, H), (0, H)], 'url(#night)'),
+        shape([(0, 250), (520, 78), (1080, 227), (W, 24), (W, 0), (0, 0)], '#2d2450', .22),
+        shape([(0, H), (0, 704), (700, 513), (W, 740), (W, H)], '#ffb98a', .08), pixels=1)
+picture('shine', 256, 256, glow('shine', (0, '#ffe9a8', .8), (1, '#ffc45a', 0)), disc(128, 128, 128, 'url(#shine)'), pixels=1)
+picture('shade', 16, 128, fades('shade', (0, '#1c1436', 0), (1, '#1c1436', .72)), shape([(0, 0), (16, 0), (16, 128), (0, 128)], 'url(#shade)'), pixels=1)
+
+finish()
