@@ -73,4 +73,10 @@ float smoothStep(float from, float to, float t) {
 
 float roundEven(float v) { return std::nearbyint(v); }
 
+int32_t toInt(float v) {
+    if (v >= 2147483648.f) return INT32_MAX;
+    if (v < -2147483648.f) return INT32_MIN;
+    return v == v ? int32_t(v) : 0;
+}
+
 }  // namespace engine

@@ -54,5 +54,6 @@ inline vec3 lerp(vec3 a, vec3 b, float t) { return a + (b - a) * clamp01(t); }
 Color lerp(Color a, Color b, float t);
 float smoothStep(float from, float to, float t);
 float roundEven(float v);  // halves go to the even neighbour
+int32_t toInt(float v);    // cut off; the nearest int where it has none, 0 for NaN
 
 }  // namespace engine

@@ -1,0 +1,25 @@
+// Sets of small numbers as bits of an integer: lanes, kinds of enemies, finished tutorials.
+// The bit's number is taken within the width of the set: bit 33 of 32 is bit 1.
+#pragma once
+#include <concepts>
+#include <type_traits>
+
+namespace Mirk {
+
+namespace detail {
+template <std::integral T>
+constexpr T bit(int index) { return T(std::make_unsigned_t<T>(1) << (unsigned(index) % (8 * sizeof(T)))); }
+}  // namespace detail
+
+template <std::integral T>
+constexpr T AddBit(T flags, int index) { return flags | detail::bit<T>(index); }
+template <std::integral T>
+constexpr T RemoveBit(T flags, int index) { return flags & ~detail::bit<T>(index); }
+template <std::integral T>
+constexpr bool HasBit(T flags, int index) { return flags & detail::bit<T>(index); }
+
+constexpr int AddFlag(int flags, int flag) { return flags | flag; }
+constexpr int RemoveFlag(int flags, int flag) { return flags & ~flag; }
+constexpr bool HasFlag(int flags, int flag) { return flags & flag; }  // one of them is enough
+
+}  // namespace Mirk
