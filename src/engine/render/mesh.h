@@ -10,7 +10,7 @@
 namespace engine {
 
 struct MeshVertex {
-    vec3 position{0};
+    vec3 position{0};           // in the space of its bone, so a figure needs no resting pose
     int8_t normal[4] = {0, 127, 0, 0};
     Color32 color{255, 255, 255, 255};
     uint8_t bone = 0;

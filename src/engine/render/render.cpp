@@ -1,8 +1,12 @@
 #include "engine/render/render.h"
+#include <map>
 #include <png.h>
 #include <glm/gtc/matrix_transform.hpp>
 #include "engine/core/log.h"
-#include "engine/render/gl.h"
+#include "engine/render/buffers.h"
+#include "engine/render/camera.h"
+#include "engine/render/renderer.h"
+#include "engine/scene/sceneobject.h"
 
 namespace engine {
 
@@ -11,32 +15,56 @@ Rendering& renderer() {
     return *rendering;
 }
 
-struct Rendering::Buffers {
-    struct View {  // as the shaders declare it
-        mat4 viewProjection{1};
-        vec4 eye{0}, sun{0, 1, 0, 0}, fog{0}, fogSunward{0}, fogAway{0};
-    } view;
-    GlName<GlKind::Buffer> viewBuffer, vertices, indices;
-    GlName<GlKind::VertexArray> flat, none;
-    Asset<Material> copy;
-};
+Rendering::Buffers::Buffers() {
+    glBindVertexArray(flat.get());
+    glBindBuffer(GL_ARRAY_BUFFER, vertices.get());
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices.get());
+    auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
+    for (int i : {0, 2, 4}) glEnableVertexAttribArray(i);
+    glVertexAttribPointer(0, 3, GL_FLOAT, false, sizeof(FlatVertex), at(offsetof(FlatVertex, position)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(FlatVertex), at(offsetof(FlatVertex, color)));
+    glVertexAttribPointer(4, 2, GL_FLOAT, false, sizeof(FlatVertex), at(offsetof(FlatVertex, uv)));
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer.get());
+    glDepthFunc(GL_LEQUAL);
+    glFrontFace(GL_CW);
+}
+
+void Rendering::Buffers::uploadView() {
+    glBindBuffer(GL_UNIFORM_BUFFER, viewBuffer.get());
+    glBufferData(GL_UNIFORM_BUFFER, sizeof view, &view, GL_STREAM_DRAW);
+}
+
+void Rendering::Buffers::uploadFlat(const FlatVertex* data, size_t count, const void* order, size_t orderBytes) {
+    glBindVertexArray(flat.get());
+    glBindBuffer(GL_ARRAY_BUFFER, vertices.get());
+    glBufferData(GL_ARRAY_BUFFER, count * sizeof(FlatVertex), data, GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, orderBytes, order, GL_STREAM_DRAW);
+}
+
+void Rendering::Buffers::uploadBones(const std::vector<vec4>& data, int width) {
+    int rows = int(data.size()) / width;
+    glActiveTexture(GL_TEXTURE0 + boneUnit);
+    if (rows > boneRows) {
+        boneRows = int(std::bit_ceil(unsigned(std::max(rows, 16))));
+        bones.clear();
+        glBindTexture(GL_TEXTURE_2D, bones.get());
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA32F, width, boneRows);
+        for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) glTexParameteri(GL_TEXTURE_2D, filter, GL_NEAREST);
+    }
+    glBindTexture(GL_TEXTURE_2D, bones.get());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, rows, GL_RGBA, GL_FLOAT, data.data());
+}
 
 Rendering::Buffers& Rendering::buffers() {
-    if (!buffers_) {
-        buffers_ = std::make_shared<Buffers>();
-        auto& b = *buffers_;
-        glBindVertexArray(b.flat.get());
-        glBindBuffer(GL_ARRAY_BUFFER, b.vertices.get());
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, b.indices.get());
-        auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
-        for (int i : {0, 2, 4}) glEnableVertexAttribArray(i);
-        glVertexAttribPointer(0, 3, GL_FLOAT, false, sizeof(FlatVertex), at(offsetof(FlatVertex, position)));
-        glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(FlatVertex), at(offsetof(FlatVertex, color)));
-        glVertexAttribPointer(4, 2, GL_FLOAT, false, sizeof(FlatVertex), at(offsetof(FlatVertex, uv)));
-        glBindBufferBase(GL_UNIFORM_BUFFER, 0, b.viewBuffer.get());
-        glFrontFace(GL_CW);
-    }
+    if (!buffers_) buffers_ = std::make_shared<Buffers>();
     return *buffers_;
+}
+
+Asset<Material> usualMaterial(std::string_view shader) {
+    static auto* made = new std::map<std::string, Asset<Material>, std::less<>>;
+    auto found = made->find(shader);
+    if (found == made->end()) found = made->emplace(shader, Material::make(shader)).first;
+    return found->second;
 }
 
 void Rendering::setScreen(int width, int height) {
@@ -44,12 +72,104 @@ void Rendering::setScreen(int width, int height) {
     height_ = std::max(1, height);
 }
 
-void Rendering::drawFrame() {
+void Rendering::add(Camera& camera) { cameras_.emplace_back(&camera); }
+void Rendering::remove(Camera& camera) { std::erase(cameras_, Ref<Camera>(&camera)); }
+void Rendering::add(Renderer& renderer) { renderers_.emplace_back(&renderer); }
+void Rendering::remove(Renderer& renderer) {
+    renderer.seen_ = false;
+    std::erase(renderers_, Ref<Renderer>(&renderer));
+}
+
+const std::vector<Ref<Camera>>& Rendering::cameras() {
+    std::stable_sort(cameras_.begin(), cameras_.end(), [](auto& a, auto& b) { return a->order < b->order; });
+    return cameras_;
+}
+
+void Rendering::drawFrame(bool smooth) {
     if (!contextPresent()) return;
+    buffers();
+    (void)smooth;
     setTarget(nullptr);
     clear({0, 0, 0, 1});
+    for (auto& renderer : renderers_)
+        if (renderer) renderer->seen_ = false;
+    auto cameras = this->cameras();  // a hook may switch one on or off
+    for (auto& camera : cameras)
+        if (camera && camera->activeAndEnabled()) drawCamera(*camera);
+    setTarget(nullptr);
     if (ui.drawOverlay) guarded("drawing the ui", [&] { ui.drawOverlay(); });
+    tellVisible();
     RenderTexture::trimPool();
+}
+
+void Rendering::tellVisible() {
+    for (size_t i = 0; i < renderers_.size(); ++i) {
+        Ref<Renderer> renderer = renderers_[i];
+        if (!renderer || renderer->seen_ == renderer->visible_) continue;
+        renderer->visible_ = renderer->seen_;
+        renderer->visibleChanged(renderer->visible_);
+    }
+}
+
+void Rendering::drawCamera(Camera& camera) {
+    if (!contextPresent()) return;
+    Ref<Camera> alive(&camera);
+    auto tell = [&](void (Component::*hook)(Camera&), const char* where) {
+        auto components = camera.object().components();
+        for (Component* c : components)
+            if (alive && c->activeAndEnabled()) guarded(where, [&] { (c->*hook)(camera); }, c);
+    };
+    tell(&Component::onBeforeRender, "before rendering");
+    if (!alive) return;
+
+    Ref<RenderTexture> before = target_;
+    Asset<RenderTexture> target = camera.target();
+    setTarget(target.get());
+    if (camera.clearFlags != ClearFlags::Nothing) {
+        glDepthMask(true);
+        Color c = camera.background;
+        glClearColor(c.r * c.a, c.g * c.a, c.b * c.a, c.a);
+        glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | (camera.clearFlags == ClearFlags::Color ? GL_COLOR_BUFFER_BIT : 0));
+    }
+
+    if (depth_ == lists_.size()) lists_.push_back(std::make_unique<DrawList>());
+    DrawList& list = *lists_[depth_++];
+    list.begin(camera);
+    for (size_t i = 0; i < renderers_.size(); ++i) {
+        Renderer* renderer = renderers_[i].get();
+        if (!renderer || !(uint32_t(camera.layers) >> renderer->object().layer() & 1)) continue;
+        if (!list.sees(renderer->bounds())) continue;
+        renderer->seen_ = true;
+        guarded("drawing", [&] { renderer->draw(list); }, renderer);
+    }
+
+    auto& b = buffers();
+    b.view.viewProjection = list.viewProjection();
+    b.view.eye = vec4(list.eye, 1);
+    vec2 size = camera.size();
+    b.view.rayCorner = vec4(camera.screenRay({0, 0}).direction, 0);
+    b.view.rayAcross = vec4(camera.screenRay({size.x, 0}).direction, 0) - b.view.rayCorner;
+    b.view.rayUp = vec4(camera.screenRay({0, size.y}).direction, 0) - b.view.rayCorner;
+    b.view.surroundings = list.surroundings;
+    b.uploadView();
+    guarded("drawing", [&] {
+        list.drawOpaque();
+        if (list.sky) {
+            glBindVertexArray(b.none.get());
+            list.sky->use();
+            glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+        }
+        list.drawRest();
+    });
+    --depth_;
+    if (ui.drawCanvases && alive) guarded("drawing the ui", [&] { ui.drawCanvases(camera); });
+    setTarget(before.get());
+    if (alive) tell(&Component::onAfterRender, "after rendering");
+}
+
+void Rendering::invertCulling(bool on) {
+    inverted_ = on;
+    if (contextPresent()) glFrontFace(on ? GL_CCW : GL_CW);
 }
 
 void Rendering::setTarget(RenderTexture* target) {
@@ -69,8 +189,7 @@ void Rendering::setView(const mat4& viewProjection, vec3 eye) {
     auto& b = buffers();
     b.view.viewProjection = viewProjection;
     b.view.eye = vec4(eye, 1);
-    glBindBuffer(GL_UNIFORM_BUFFER, b.viewBuffer.get());
-    glBufferData(GL_UNIFORM_BUFFER, sizeof b.view, &b.view, GL_STREAM_DRAW);
+    b.uploadView();
 }
 
 void Rendering::setPixelView() {
@@ -79,11 +198,7 @@ void Rendering::setPixelView() {
 
 void Rendering::draw(std::span<const FlatVertex> vertices, std::span<const uint16_t> indices, std::span<const FlatPart> parts) {
     if (indices.empty()) return;
-    auto& b = buffers();
-    glBindVertexArray(b.flat.get());
-    glBindBuffer(GL_ARRAY_BUFFER, b.vertices.get());
-    glBufferData(GL_ARRAY_BUFFER, vertices.size_bytes(), vertices.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size_bytes(), indices.data(), GL_STREAM_DRAW);
+    buffers().uploadFlat(vertices.data(), vertices.size(), indices.data(), indices.size_bytes());
     for (auto& part : parts) {
         if (!part.indexCount) continue;
         part.material->use(0, part.texture);
@@ -101,15 +216,12 @@ void Rendering::draw(std::span<const FlatVertex> vertices, std::span<const uint1
 }
 
 void Rendering::blit(Texture& from, RenderTexture* to, Material* material, int pass, const Rect* part) {
-    auto& b = buffers();
-    if (!material) {
-        if (!b.copy) b.copy = Material::make("copy");
-        material = b.copy.get();
-    }
+    Asset<Material> copy;
+    if (!material) material = (copy = usualMaterial("copy")).get();
     Ref<RenderTexture> before = target_;
     setTarget(to);
     if (part) glViewport(int(part->x), int(part->y), int(part->width), int(part->height));
-    glBindVertexArray(b.none.get());
+    glBindVertexArray(buffers().none.get());
     material->use(pass, &from);
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
     setTarget(before.get());
@@ -131,10 +243,6 @@ bool writePng(const std::string& file, int width, int height, std::span<const ui
     image.format = PNG_FORMAT_RGBA;
     image.flags = PNG_IMAGE_FLAG_FAST;
     return png_image_write_to_file(&image, file.c_str(), 0, rgbaFromBottomUp.data(), -width * 4, nullptr);
-}
-
-void describeRender(Types& types) {
-    (void)types;
 }
 
 }  // namespace engine

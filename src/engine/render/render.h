@@ -13,6 +13,8 @@
 namespace engine {
 
 class Camera;
+class DrawList;
+class Renderer;
 
 struct FlatVertex {
     vec3 position{0};
@@ -35,7 +37,9 @@ struct UiSlot {
 
 class Rendering {
 public:
-    void drawFrame();
+    // smooth: with softened edges. A graphics card always draws so; without one it takes several times as long.
+    void drawFrame(bool smooth = false);
+    void drawCamera(Camera& camera);
     UiSlot ui;
 
     // Where frames are drawn: the window, in pixels. The device sets it.
@@ -62,14 +66,34 @@ public:
     // The frame as it stands, before it is shown. False when the file can't be written.
     bool screenshot(const std::string& file);
 
-private:
-    struct Buffers;
+    void invertCulling(bool on);                // for cameras with a mirrored projection, around their drawing
+
+    // Cameras and renderers come and go by themselves as they are enabled and disabled.
+    const std::vector<Ref<Camera>>& cameras();  // in the order of drawing
+    void add(Camera& camera);
+    void remove(Camera& camera);
+    void add(Renderer& renderer);
+    void remove(Renderer& renderer);
+
+    struct Buffers;                             // what this folder keeps on the graphics card
     Buffers& buffers();
+
+private:
+    void bindTarget(RenderTexture* target);
+    void tellVisible();
     int width_ = 1280, height_ = 720;
+    bool inverted_ = false;
     Ref<RenderTexture> target_;
+    std::vector<Ref<Camera>> cameras_;
+    std::vector<Ref<Renderer>> renderers_;
+    std::vector<std::unique_ptr<DrawList>> lists_;  // one for each camera within a camera
+    size_t depth_ = 0;
+    Asset<RenderTexture> smooth_;
     std::shared_ptr<Buffers> buffers_;
 };
 Rendering& renderer();
+
+Asset<Material> usualMaterial(std::string_view shader);  // one for all who have no material of their own
 
 bool writePng(const std::string& file, int width, int height, std::span<const uint8_t> rgbaFromBottomUp);
 

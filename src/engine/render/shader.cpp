@@ -13,10 +13,9 @@ constexpr std::string_view prelude = R"(
 layout(std140) uniform View {
     mat4 viewProjection;
     vec4 eye;
-    vec4 sun;            // direction to it
-    vec4 fog;            // where it begins, growth for each unit, most, time
-    vec4 fogSunward;     // its colour towards the sun, and away from it
-    vec4 fogAway;
+    vec4 rayCorner, rayAcross, rayUp;
+    vec4 toSun, fog, fogSide, fogColors[2];
+    vec4 lightPlaces[4], lightColors[4], lightCount;
 };
 )";
 constexpr std::string_view meshVertex = R"(
@@ -32,9 +31,12 @@ layout(location = 7) in vec4 place2;
 uniform highp sampler2D bones;  // one row for each figure, three texels for each bone
 #endif
 vec3 worldPosition, worldNormal;
+float climbed;                  // how far up the figure: 0 at its foot, 1 at its top
 void standInWorld() {
     vec4 x = place0, y = place1, z = place2;
+    vec2 foot = vec2(place1.w, 2.5);
 #ifdef SKINNED
+    foot = place1.yw;
     ivec2 at = ivec2(int(boneAndPlain.x) * 3, int(place0.x));
     x = texelFetch(bones, at, 0);
     y = texelFetch(bones, at + ivec2(1, 0), 0);
@@ -42,7 +44,8 @@ void standInWorld() {
 #endif
     vec4 p = vec4(position, 1);
     worldPosition = vec3(dot(x, p), dot(y, p), dot(z, p));
-    worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
+    worldNormal = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
+    climbed = (worldPosition.y - foot.x) / foot.y;
 }
 )";
 constexpr std::string_view flatVertex = R"(

@@ -1,0 +1,25 @@
+// Everything solid: flat faces in the light of the sun. _Level: 1 as it is, -1 frozen through; the ice climbs from the
+// feet, face by face.
+#pragma instance color _TintColor 1 1 1 1
+#pragma instance float _Level 1
+#include "light"
+
+#ifdef VERTEX
+flat out vec3 face;
+out vec4 mist;
+void main() {
+    standInWorld();
+    vec3 c = color.rgb * _TintColor.rgb;
+    if (_Level < 1.) {
+        float ragged = fract(sin(dot(normal, vec3(12.9, 78.2, 37.7))) * 437.5) * .3;
+        if (climbed * .7 + ragged < .5 - .51 * _Level) c = mix(vec3(dot(c, vec3(.3, .59, .11))), vec3(.608, .91, .949), .7);
+    }
+    face = boneAndPlain.y > 0u ? c : litBySun(c, worldNormal) + glowOn(c, worldNormal, worldPosition);
+    mist = fogAt(worldPosition);
+    gl_Position = viewProjection * vec4(worldPosition, 1);
+}
+#else
+flat in vec3 face;
+in vec4 mist;
+void main() { pixel = vec4(mix(face, mist.rgb, mist.a), 1); }
+#endif

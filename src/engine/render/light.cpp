@@ -1,0 +1,57 @@
+#include "engine/render/light.h"
+#include "engine/render/drawlist.h"
+#include "engine/scene/sceneobject.h"
+
+namespace engine {
+
+Color litBySun(Color c, vec3 normal, vec3 toSun) {
+    float s = glm::dot(normal, toSun);
+    if (s > .52f) return {c.r * 1.06f + .035f, c.g * 1.f + .02f, c.b * .9f, c.a};
+    if (s > .08f) return {c.r * .8f, c.g * .735f, c.b * .78f + .015f, c.a};
+    return {c.r * .47f + .035f, c.g * .4f + .015f, c.b * .56f + .07f, c.a};
+}
+
+Bounds Light::bounds() const {
+    if (kind == LightKind::Sun) return {vec3(0), vec3(1e9f)};
+    return {transform().position(), vec3(std::max(reach, glow))};
+}
+
+void Light::draw(DrawList& list) {
+    Surroundings& s = list.surroundings;
+    if (kind == LightKind::Sun) {
+        vec3 to = transform().directionToWorld(toSun);
+        if (sortingOrder >= s.toSun.w && glm::length(to) > 0) s.toSun = vec4(glm::normalize(to), sortingOrder);
+        return;
+    }
+    if (intensity <= 0) return;
+    vec3 at = transform().position();
+    if (int n = int(s.lightCount.x); reach > 0 && n < Surroundings::maxLights) {
+        s.lightPlaces[n] = vec4(at, reach);
+        s.lightColors[n] = vec4(color.r, color.g, color.b, 0) * intensity;
+        s.lightCount.x += 1;
+    }
+    if (glow <= 0) return;
+    // Half of it is added to what lies behind, so it shines and still shows its colour on a bright sky.
+    float strength = std::min(1.f, intensity) * color.a;
+    Color32 tint = toBytes({color.r * strength, color.g * strength, color.b * strength, strength * .5f});
+    vec3 x = list.right * glow, y = list.up * glow;
+    auto out = list.flat(materialOr("glow"), at, sortingOrder);
+    int first = out.vertex(at - x - y, tint, {-1, -1});
+    out.vertex(at + x - y, tint, {1, -1});
+    out.vertex(at + x + y, tint, {1, 1});
+    out.vertex(at - x + y, tint, {-1, 1});
+    out.quad(first, first + 1, first + 2, first + 3);
+}
+
+void Light::describe(Types& types) {
+    types.enumeration<LightKind>("LightKind", {{"Sun", LightKind::Sun}, {"Point", LightKind::Point}});
+    auto d = types.add<Light, Renderer>("Light");
+    FIELD(d, kind);
+    FIELD(d, color);
+    FIELD(d, toSun);
+    FIELD(d, intensity);
+    FIELD(d, reach);
+    FIELD(d, glow);
+}
+
+}  // namespace engine

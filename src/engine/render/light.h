@@ -1,0 +1,29 @@
+// Light falls in three steps and nothing between, chosen by how far a face looks towards the sun. That rule stands here
+// and in assets/shaders/light.glsl.
+#pragma once
+#include "engine/render/renderer.h"
+
+namespace engine {
+
+enum class LightKind : int32_t { Sun, Point };
+
+// A display colour as the sun shows it on a face.
+Color litBySun(Color color, vec3 normal, vec3 toSun);
+
+class Light : public Renderer {
+public:
+    LightKind kind = LightKind::Point;
+    Color color{1, .68f, .29f, 1};
+    // Sun: the way to it, turned with the object. The one of highest sorting order shines.
+    vec3 toSun{.48f, .62f, .62f};
+    // Point: brightens faces within its reach, and shows as a soft round glow.
+    float intensity = 1;
+    float reach = 5;
+    float glow = 0;                    // radius; 0: none
+
+    Bounds bounds() const override;
+    void draw(DrawList& list) override;
+    static void describe(Types&);
+};
+
+}  // namespace engine
