@@ -7,7 +7,7 @@
 #include "foundation/lists/listpool.h"
 #include "foundation/lists/search.h"
 
-using namespace Mirk;
+namespace Mirk {
 
 template <class T>
 std::vector<T> items(const BufferedList<T>& list) { return {list.begin(), list.end()}; }
@@ -184,3 +184,5 @@ TEST(Change, MakesAndShortensLists) {
     Sort(keys, values);
     EXPECT_EQ(values, (std::vector<std::string>{"y", "x", "z"}));
 }
+
+}  // namespace Mirk

@@ -5,8 +5,8 @@
 #include "foundation/numbers/loopingindex.h"
 #include "foundation/numbers/mathfhelper.h"
 
-using namespace Mirk;
-using namespace Mirk::MathfHelper;
+namespace Mirk {
+using namespace MathfHelper;
 
 TEST(MathfHelper, RangesAndRounding) {
     EXPECT_TRUE(Between(5.f, 0.f, 5.f));
@@ -98,3 +98,5 @@ TEST(Bits, StayWithinTheirSet) {
     EXPECT_EQ(RemoveBit(7, 1), 5);
     EXPECT_TRUE(HasFlag(5, 4 | 2));
 }
+
+}  // namespace Mirk

@@ -2,6 +2,7 @@
 // The bit's number is taken within the width of the set: bit 33 of 32 is bit 1.
 #pragma once
 #include <concepts>
+#include <cstdint>
 #include <type_traits>
 
 namespace Mirk {
@@ -17,6 +18,9 @@ template <std::integral T>
 constexpr T RemoveBit(T flags, int index) { return flags & ~detail::bit<T>(index); }
 template <std::integral T>
 constexpr bool HasBit(T flags, int index) { return flags & detail::bit<T>(index); }
+
+int RandomBit(int32_t bits);  // the number of one that is set, the lower ones somewhat likelier; -1: none is
+int RandomBit(int64_t bits);
 
 constexpr int AddFlag(int flags, int flag) { return flags | flag; }
 constexpr int RemoveFlag(int flags, int flag) { return flags & ~flag; }

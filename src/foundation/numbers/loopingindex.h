@@ -1,9 +1,16 @@
-// LoopingIndex: an index that goes round a ring of fixed size, and counts the steps it has made.
+// Indexes that go round. A LoopingIndex walks a ring of fixed size and counts the steps it has made.
 #pragma once
 #include <string>
 #include "foundation/numbers/mathfhelper.h"
 
 namespace Mirk {
+
+// Counts on and starts again at defaultValue where max is reached.
+constexpr int IncrementCeil(int i, int max, int incrementValue, int defaultValue) {
+    i += incrementValue;
+    if (i < max) return i;
+    return max > defaultValue ? defaultValue + (i - defaultValue) % (max - defaultValue) : defaultValue;
+}
 
 struct LoopingIndex {
     int current = 0;
