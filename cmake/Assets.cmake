@@ -1,5 +1,5 @@
 # Everything under assets/ is text; the build turns it into what the game loads, in the build folder's assets/:
-#   .svg and .py -> .png, .snd -> .wav, .abc -> .ogg; all other files are linked as they are, so an edit counts at once.
+#   .svg, .carving and .py -> .png, .snd -> .wav, .abc -> .ogg; all other files are linked as they are, so an edit counts at once.
 # A new file is found by itself. The tools that do it lie in tools/.
 set(SOURCES ${CMAKE_SOURCE_DIR}/assets)
 set(BUILT ${CMAKE_BINARY_DIR}/assets)
@@ -33,7 +33,7 @@ foreach(file ${files})
   string(REGEX REPLACE "[.][a-z]+$" "" name ${file})
   get_filename_component(folder ${BUILT}/${file} DIRECTORY)
   file(MAKE_DIRECTORY ${folder})
-  if(file MATCHES "[.]svg$")
+  if(file MATCHES "[.](svg|carving)$")
     picture(${source} ${name})
   elseif(file MATCHES "[.]py$")
     # A script draws a family of pictures; it says itself which.

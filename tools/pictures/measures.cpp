@@ -1,6 +1,7 @@
 #include "pictures/measures.h"
 #include <fstream>
 #include <stdexcept>
+#include "pictures/carving.h"
 #include "pictures/svg.h"
 
 namespace tools {
@@ -8,7 +9,7 @@ namespace tools {
 void writeMeasures(const std::string& table, const std::vector<std::string>& sources) {
     std::ofstream out(table);
     for (auto& source : sources) {
-        Measures m = readSvg(source).measures;
+        Measures m = source.ends_with(".carving") ? readCarving(source).measures : readSvg(source).measures;
         size_t name = source.rfind("/pictures/") + 10;
         out << source.substr(name, source.rfind('.') - name) << ' ' << m.width << ' ' << m.height;
         for (float side : m.border) out << ' ' << side;

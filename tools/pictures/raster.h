@@ -1,0 +1,18 @@
+// Draws a carving: flat faces in three steps of light, the nearest one wins.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace tools {
+struct Carving;
+
+struct Image {
+    int width = 0, height = 0;
+    std::vector<uint8_t> rgba;
+};
+
+Image draw(const Carving& carving);
+void writePng(const std::string& file, const Image& image);
+
+}  // namespace tools
