@@ -33,7 +33,7 @@ void write(LogLevel level, std::string_view text, const Object*) {
         try {
             listener(level, text);
         } catch (...) {
-            std::fprintf(s.file, "a listener of the log failed: %s\n", describe(std::current_exception()).c_str());
+            if (s.enabled) std::fprintf(s.file, "a listener of the log failed: %s\n", describe(std::current_exception()).c_str());
         }
     }
     s.telling = false;

@@ -1,5 +1,4 @@
 #include "engine/scene/template.h"
-#include <algorithm>
 #include <stdexcept>
 #include "engine/scene/copy.h"
 #include "engine/scene/markup.h"
@@ -9,12 +8,12 @@ namespace engine {
 
 class TemplateLoader : public Markup {
 public:
-    using Markup::Markup;
+    TemplateLoader(std::string text, std::string file, bool scene) : Markup(std::move(text), std::move(file)), scene_(scene) {}
 
     std::vector<SceneObject*> load() {
         try {
-            if (std::string_view(root().name()) == "scene") {
-                scene_ = true;
+            if (scene_) {
+                if (std::string_view(root().name()) != "scene") fail(root(), "expected scene, not " + std::string(root().name()));
                 for (pugi::xml_node n : root().children())
                     if (n.type() == pugi::node_element) object(n, nullptr);
             } else {
@@ -92,10 +91,10 @@ private:
                 if (!component) component = &o.attach(*type);
                 for (pugi::xml_attribute a : child.attributes()) {
                     if (std::string_view(a.name()) == "enabled" && !type->field("enabled")) read(valueType<bool>, &component->enabled_, a.value(), a.name());
-                    else begin(component, a.name()), fillAttribute(*type, component, a);
+                    else setting(component, a.name()), fillAttribute(*type, component, a);
                 }
                 for (pugi::xml_node e : child.children())
-                    if (e.type() == pugi::node_element) begin(component, e.name()), fillElement(*type, component, e);
+                    if (e.type() == pugi::node_element) setting(component, e.name()), fillElement(*type, component, e);
             }
         }
         current_ = outer;
@@ -105,7 +104,7 @@ private:
         read(valueType<int32_t>, &o.layer_, a.value(), a.name());
         if (o.layer_ < 0 || o.layer_ > 31) fail(a.name(), "layers go from 0 to 31");
     }
-    void begin(const void* record, std::string_view field) {
+    void setting(const void* record, std::string_view field) {
         record_ = record;
         field_ = field;
         std::erase_if(references_, [&](const Later& r) { return r.record == record && r.name == field; });
@@ -120,13 +119,7 @@ private:
     void resolve(const Later& r) {
         std::string_view path = r.path;
         SceneObject* o = r.from;
-        if (path.starts_with('~')) {
-            auto other = Resources::load<Template>(path.substr(1));
-            if (!other) fail(r.place, "no such template: " + std::string(path.substr(1)));
-            o = &other->root();
-            if (std::find(keep_.begin(), keep_.end(), other) == keep_.end()) keep_.push_back(other);
-            path = "";
-        } else if (path.starts_with('/')) {
+        if (path.starts_with('/')) {
             path.remove_prefix(1);
             o = tops_[0];
             if (scene_) {
@@ -153,13 +146,12 @@ private:
         fail(r.place, r.path + " has no " + (*wanted ? std::string((*wanted)->name) : "component of that type"));
     }
 
-    bool scene_ = false;
+    bool scene_;
     std::vector<SceneObject*> tops_;
     SceneObject* current_ = nullptr;
     const void* record_ = nullptr;
     std::string_view field_;
     std::vector<Later> references_;
-    inline static std::vector<Asset<Template>> keep_;  // referred to by weak references only
 };
 
 Template::~Template() {
@@ -169,7 +161,7 @@ SceneObject& Template::make(SceneObject* parent) const { return world().copy(*ro
 SceneObject& Template::make(vec3 position, quat rotation, SceneObject* parent) const { return world().copy(*root_, position, rotation, parent); }
 
 std::shared_ptr<Template> Template::parse(std::string text, const std::string& file) {
-    TemplateLoader loader(std::move(text), file);
+    TemplateLoader loader(std::move(text), file, false);
     auto made = std::make_shared<Template>();
     made->root_ = loader.load().at(0);
     return made;
@@ -182,7 +174,7 @@ std::shared_ptr<Template> Template::load(const std::string& path) {
 std::vector<SceneObject*> loadSceneObjects(std::string_view name) {
     std::string file = "scenes/" + std::string(name) + ".xml", text;
     if (!Resources::read(file, text)) throw std::runtime_error("no such scene: " + std::string(name));
-    return TemplateLoader(std::move(text), file).load();
+    return TemplateLoader(std::move(text), file, true).load();
 }
 
 }  // namespace engine

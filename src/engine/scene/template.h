@@ -11,8 +11,9 @@
 //     <rect name="Label" size="200 40"/>                     an object with a rectangle, for the ui
 //   </object>
 //
-// References: "Body/Head" below the own object, "." itself, "../Shield" beside it, "/Body" from the file's top,
-// "~Traps/Bullet" another template. A scene file holds several objects in <scene>. Mistakes name file and line.
+// References: "Body/Head" below the own object, "." itself, "../Shield" beside it, "/Body" from the file's top.
+// (Another template is an Asset<Template>: its path.) A scene file holds several objects in <scene>. Mistakes name
+// file and line.
 #pragma once
 #include "engine/core/resource.h"
 #include "engine/scene/sceneobject.h"
