@@ -1,4 +1,5 @@
 // Waking, switching on and off, and destruction, also from inside hooks.
+#include <malloc.h>
 #include <random>
 #include "engine/enginetest.h"
 #include "engine/scene/template.h"
@@ -236,6 +237,27 @@ TEST_F(LifeTest, RandomDeedsInsideHooks) {
         EXPECT_EQ(world().count(), 0u);
         all.clear();
     }
+}
+
+TEST_F(LifeTest, MemoryStaysLevel) {
+    describe<Probe>();
+    depth = 6;  // no deeds inside hooks here
+    Logged log;
+    dice.seed(1);
+    auto run = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            act();
+            frame();
+            if (i % 16 == 0) std::erase_if(all, [](auto& r) { return !r; });
+        }
+        log.text = {};
+        world().clear();
+        all = {};
+        return mallinfo2().uordblks;
+    };
+    size_t before = run(2'000);
+    EXPECT_LE(run(100'000), before + 10'000);
+    depth = 0;
 }
 
 }  // namespace
