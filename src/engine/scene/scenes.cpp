@@ -96,7 +96,7 @@ void Scenes::remove(Scene& scene) {
     auto place = std::find_if(owned_.begin(), owned_.end(), [&](auto& s) { return s.get() == &scene; });
     gone_.push_back(std::move(*place));
     owned_.erase(place);
-    if (!active_ && loaded_.back() != kept_) active_ = loaded_.back();
+    if (!active_ && !loaded_.empty() && loaded_.back() != kept_) active_ = loaded_.back();
 }
 
 void Scenes::step() {
