@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <climits>
 #include <cmath>
+#include "engine/animation/rig.h"
 #include "engine/core/time.h"
 #include "engine/scene/sceneobject.h"
 
@@ -363,6 +364,9 @@ void Animation::describe(Types& types) {
     d.field("realTime", &Animation::realTime_);
 }
 
-void describeAnimation(Types& types) { Animation::describe(types); }
+void describeAnimation(Types& types) {
+    Animation::describe(types);
+    enterRigs();
+}
 
 }  // namespace engine

@@ -99,6 +99,4 @@ Clip::Clip(std::string name, const std::vector<Moves>& moves, bool loop, std::ve
     objects_ = std::move(objects);
 }
 
-std::shared_ptr<Clip> Clip::load(const std::string&) { return nullptr; }
-
 }  // namespace engine

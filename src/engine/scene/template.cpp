@@ -1,4 +1,5 @@
 #include "engine/scene/template.h"
+#include <map>
 #include <stdexcept>
 #include "engine/scene/copy.h"
 #include "engine/scene/markup.h"
@@ -166,7 +167,18 @@ std::shared_ptr<Template> Template::parse(std::string text, const std::string& f
     made->root_ = loader.load().at(0);
     return made;
 }
+
+namespace {
+std::map<std::string, Template::Source>& sources() {
+    static auto* sources = new std::map<std::string, Template::Source>;
+    return *sources;
+}
+}  // namespace
+void Template::addSource(std::string beginning, Source source) { sources()[std::move(beginning)] = source; }
+
 std::shared_ptr<Template> Template::load(const std::string& path) {
+    for (auto& [beginning, source] : sources())
+        if (path.starts_with(beginning)) return source(path.substr(beginning.size()));
     std::string file = "templates/" + path + ".xml", text;
     return Resources::read(file, text) ? parse(std::move(text), file) : nullptr;
 }

@@ -30,6 +30,10 @@ public:
     static std::shared_ptr<Template> load(const std::string& path);
     static std::shared_ptr<Template> parse(std::string text, const std::string& file);
 
+    // Templates that are made from something else than markup, by the beginning of their path: "Rigs/".
+    using Source = std::shared_ptr<Template> (*)(const std::string& path);  // the rest of it; null: there is none
+    static void addSource(std::string beginning, Source source);
+
 private:
     SceneObject* root_ = nullptr;
 };

@@ -1,0 +1,202 @@
+#include "engine/animation/choreography.h"
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <cmath>
+#include "engine/animation/rig.h"
+
+namespace engine {
+namespace {
+enum Channel { X, Y, Z, Tilt, Turn, Swing, Size, Squash, channelCount };
+constexpr std::string_view channelNames[] = {"x", "y", "z", "tilt", "turn", "swing", "size", "squash"};
+constexpr bool mirrored[] = {false, false, true, true, true, false, false, false};
+
+using Score = std::vector<std::array<Curve, channelCount>>;  // for each bone; times in per cent
+
+class ClipReader {
+public:
+    ClipReader(const Rig& rig, const Outline& outline) : rig_(rig), outline_(outline), score_(rig.bones().size()) {}
+
+    std::shared_ptr<Clip> read(const Line& line) {
+        Words words(outline_, line);
+        words.next("clip");
+        std::string name(words.next("a name"));
+        length_ = words.number();
+        if (length_ <= 0) words.fail("a clip must last a while");
+        loop_ = words.take("loop");
+        bool part = words.take("part");
+        if (words.take("like")) copy(words);
+        words.end();
+        rows(line, true);
+        std::sort(events_.begin(), events_.end(), [](auto& a, auto& b) { return a.time < b.time; });
+        return std::make_shared<Clip>(std::move(name), rig_.paths(), tracks(part), loop_, std::move(events_), length_);
+    }
+
+private:
+    void copy(Words& words) {
+        std::string_view other = words.next("a clip");
+        for (auto& line : outline_.lines()) {
+            Words w(outline_, line);
+            if (!w.take("clip") || w.next("a name") != other) continue;
+            w.number();
+            w.take("loop");
+            w.take("part");
+            if (w.take("like")) copy(w);
+            return rows(line, false);
+        }
+        words.fail("no such clip: " + std::string(other));
+    }
+
+    void rows(const Line& clip, bool events) {
+        moments_ = {0};
+        for (auto& line : clip.lines) {
+            Words words(outline_, line);
+            if (words.take("at")) {
+                for (moments_.clear(); words.more();) moments_.push_back(words.number());
+                if (moments_.empty() || !std::is_sorted(moments_.begin(), moments_.end())) words.fail("moments stand in their order");
+            } else if (words.take("call")) {
+                float when = words.number();
+                std::string action(words.next("an action"));
+                words.end();
+                if (events) events_.push_back({when / 100 * length_, std::move(action)});
+            } else {
+                row(words);
+            }
+        }
+    }
+
+    void row(Words& words) {
+        std::string name(words.next("a bone"));
+        std::string_view what = words.next("what it does");
+        auto channel = size_t(std::find(std::begin(channelNames), std::end(channelNames), what) - std::begin(channelNames));
+        if (channel == channelCount) words.fail("a bone has no " + std::string(what));
+        Curve curve;
+        size_t column = 0;
+        for (; words.more() && words.peek() != "later"; ++column) {
+            std::string_view word = words.next("a value");
+            if (word == ".") continue;
+            Key key{column < moments_.size() ? moments_[column] : 0};
+            if (word.ends_with('>')) key.way = Way::Straight;
+            if (word.ends_with('_')) key.way = Way::Hold;
+            if (key.way != Way::Smooth) word.remove_suffix(1);
+            if (word.starts_with('+')) word.remove_prefix(1);
+            auto result = std::from_chars(word.data(), word.data() + word.size(), key.value);
+            if (result.ec != std::errc() || result.ptr != word.data() + word.size()) words.fail("no number: " + std::string(word));
+            curve.keys.push_back(key);
+        }
+        if (column != 1 && column != moments_.size())
+            words.fail(std::to_string(moments_.size()) + " moments, but " + std::to_string(column) + " values");
+        float later = words.take("later") ? words.number() : 0;
+        words.end();
+        int bone = rig_.bone(name), left = rig_.bone(name + "Left"), right = rig_.bone(name + "Right");
+        if (bone >= 0) {
+            score_[size_t(bone)][channel] = std::move(curve);
+        } else if (left >= 0 && right >= 0) {
+            Curve other = curve;
+            for (Key& key : other.keys) {
+                if (mirrored[channel]) key.value = -key.value;
+                key.time += later;
+                if (loop_ && key.time >= 100) key.time -= 100;
+            }
+            std::sort(other.keys.begin(), other.keys.end(), [](auto& a, auto& b) { return a.time < b.time; });
+            score_[size_t(left)][channel] = std::move(curve);
+            score_[size_t(right)][channel] = std::move(other);
+        } else {
+            words.fail("no such bone: " + name);
+        }
+    }
+
+    // A loop's keys go on beyond both ends, so that the curve closes smoothly.
+    Curve closed(const Curve& curve) const {
+        if (!loop_ || curve.keys.size() < 2) return curve;
+        Curve all;
+        for (float round : {-100.f, 0.f, 100.f})
+            for (Key key : curve.keys) {
+                key.time += round;
+                if (all.keys.empty() || key.time > all.keys.back().time + 1e-3f) all.keys.push_back(key);
+            }
+        return all;
+    }
+
+    std::vector<Clip::Track> tracks(bool part) const {
+        auto& bones = rig_.bones();
+        size_t samples = size_t(std::ceil(length_ * Clip::rate)) + 1;
+        std::vector<Clip::Track> all;
+        for (size_t b = 0; b < bones.size(); ++b) {
+            vec3 rest = bones[b].parent < 0 ? bones[b].place : bones[b].place - bones[size_t(bones[b].parent)].place;
+            std::array<Curve, channelCount> curves;
+            size_t keys = 0;
+            for (size_t c = 0; c < channelCount; ++c) {
+                curves[c] = closed(score_[b][c]);
+                keys = std::max(keys, curves[c].keys.size());
+            }
+            Clip::Track track{uint16_t(b), 0b1111111111, {}};
+            for (size_t s = 0; s < (keys > 1 ? samples : 1); ++s) {
+                float v[channelCount];
+                for (size_t c = 0; c < channelCount; ++c) v[c] = curves[c].at(float(s) / Clip::rate / length_ * 100);
+                float size = curves[Size].keys.empty() ? 1 : v[Size], squash = v[Squash] / 100;
+                track.poses.push_back({(rest + vec3(v[X], v[Y], v[Z])) * rig_.size(), euler({v[Tilt], v[Turn], v[Swing]}),
+                                       size * vec3(1 + squash, 1 - squash, 1 + squash)});
+            }
+            all.push_back(std::move(track));
+        }
+        trail(all, samples);
+        if (part)
+            std::erase_if(all, [&](auto& t) {
+                auto& curves = score_[t.object];
+                return std::all_of(curves.begin(), curves.end(), [](auto& c) { return c.keys.empty(); });
+            });
+        return all;
+    }
+
+    // The far end of a trailing bone is still where the figure held it a moment ago.
+    void trail(std::vector<Clip::Track>& tracks, size_t samples) const {
+        auto& bones = rig_.bones();
+        if (std::none_of(bones.begin(), bones.end(), [](auto& b) { return b.trails > 0; })) return;
+        std::vector<std::vector<mat4>> placed(bones.size());  // in the figure's space, for each sample
+        for (size_t b = 0; b < bones.size(); ++b) {
+            auto above = [&](float sample) {
+                if (bones[b].parent < 0) return mat4(1);
+                auto& p = placed[size_t(bones[b].parent)];
+                if (p.size() == 1) return p[0];
+                float period = length_ * Clip::rate;
+                if (sample < 0) sample = loop_ ? sample + period : 0;
+                size_t i = std::min(size_t(sample), p.size() - 2);
+                float t = std::min(sample - float(i), 1.f);
+                return p[i] * (1 - t) + p[i + 1] * t;
+            };
+            auto& poses = tracks[b].poses;
+            bool moving = bones[b].parent >= 0 && placed[size_t(bones[b].parent)].size() > 1;
+            if (moving && poses.size() == 1) poses.resize(samples, poses[0]);
+            for (size_t s = 0; s < poses.size(); ++s) {
+                mat4 now = above(float(s));
+                Pose& pose = poses[s];
+                if (bones[b].trails > 0 && moving) {
+                    vec3 tip = pose.position + pose.rotation * (bones[b].tip * rig_.size());
+                    vec3 late = vec3(glm::inverse(now) * above(float(s) - bones[b].trails * Clip::rate) * vec4(tip, 1));
+                    vec3 from = glm::normalize(tip - pose.position), to = glm::normalize(late - pose.position);
+                    pose.rotation = turnAbout(glm::cross(from, to), angleBetween(from, to)) * pose.rotation;
+                }
+                mat4 local = glm::mat4_cast(pose.rotation);
+                for (int i = 0; i < 3; ++i) local[i] *= pose.scale[i];
+                local[3] = vec4(pose.position, 1);
+                placed[b].push_back(now * local);
+            }
+        }
+    }
+
+    const Rig& rig_;
+    const Outline& outline_;
+    float length_ = 1;
+    bool loop_ = false;
+    std::vector<float> moments_;
+    std::vector<Clip::Event> events_;
+    Score score_;
+};
+}  // namespace
+
+std::shared_ptr<Clip> readClip(const Rig& rig, const Outline& outline, const Line& line) {
+    return ClipReader(rig, outline).read(line);
+}
+
+}  // namespace engine

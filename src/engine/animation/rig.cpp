@@ -1,0 +1,468 @@
+#include "engine/animation/rig.h"
+#include <algorithm>
+#include <charconv>
+#include <map>
+#include <set>
+#include "engine/animation/carving.h"
+#include "engine/animation/choreography.h"
+#include "engine/core/palette.h"
+
+namespace engine {
+namespace {
+mat4 moved(vec3 by) {
+    mat4 m(1);
+    m[3] = vec4(by, 1);
+    return m;
+}
+mat4 scaled(vec3 by) {
+    mat4 m(1);
+    for (int i = 0; i < 3; ++i) m[i][i] = by[i];
+    return m;
+}
+void append(std::string& text, vec3 v) {
+    char number[32];
+    for (int i = 0; i < 3; ++i) {
+        if (i) text += ' ';
+        text.append(number, std::to_chars(number, number + sizeof number, v[i] + 0.f).ptr);
+    }
+}
+}  // namespace
+
+// Walks through the lines of a rig and builds one figure: its bones, volumes, and what stands on each object.
+// With no figure to build it only takes down the bones of all.
+class FigureReader {
+public:
+    explicit FigureReader(const Rig& rig) : rig_(rig), outline_(rig.outline_) {}
+
+    void read(const Line* figure) {
+        if (figure)
+            for (auto& line : figure->lines) {
+                Words words(outline_, line);
+                if (words.take("without"))
+                    while (words.more()) without_.insert(std::string(words.next("a part")));
+            }
+        for (auto* lines : {&outline_.lines(), figure ? &figure->lines : nullptr}) {
+            if (!lines) continue;
+            for (auto& line : *lines) {
+                Words words(outline_, line);
+                if (words.take("paint")) paint(words);
+            }
+        }
+        body(outline_.lines(), Place());
+        if (figure) body(figure->lines, Place());
+    }
+    void readBones(std::vector<Rig::Bone>& into) {
+        all_ = &into;
+        read(nullptr);
+        for (auto& line : outline_.lines())
+            if (line.text.starts_with("figure ")) body(line.lines, Place());
+    }
+
+    std::string markup(std::string_view figure) {
+        std::string text = "<object name=\"";
+        text += name_ = figure.empty() ? "Figure" : std::string(figure);
+        text += "\">\n<Animation clips=\"";
+        for (auto& clip : rig_.clips(figure)) text += rig_.path() + "/" + clip + "; ";
+        text += "\"";
+        if (!default_.empty()) {
+            auto clips = rig_.clips(figure);
+            auto found = std::find_if(clips.begin(), clips.end(), [&](auto& c) { return c == default_ || c.ends_with("/" + default_); });
+            if (found == clips.end()) outline_.fail(*defaultLine_, "no such clip: " + default_);
+            text += " defaultClip=\"" + rig_.path() + "/" + *found + "\"";
+        }
+        text += "/>\n" + inside_[-1];
+        std::string prefix = rig_.path() + "/" + (figure.empty() ? "" : std::string(figure) + "/");
+        for (auto& [mesh, carving] : meshes_) {
+            text += "<object name=\"" + mesh + "\"><SkinnedRenderer mesh=\"" + prefix + mesh + "\" bones=\"";
+            for (int bone : used_) text += "../" + rig_.bones()[size_t(bone)].path + ";";
+            text += "\"/></object>\n";
+        }
+        for (int bone : used_)
+            if (rig_.bones()[size_t(bone)].parent < 0) object(text, bone);
+        return text + "</object>\n";
+    }
+
+    MeshData mesh(std::string_view name) const {
+        auto found = meshes_.find(name);
+        if (found == meshes_.end()) return {};
+        std::vector<vec3> places;
+        for (int bone : used_) places.push_back(rig_.bones()[size_t(bone)].place);
+        return found->second.mesh(places, rig_.size());
+    }
+
+private:
+    struct Place {
+        int bone = -1;
+        int side = 0;  // inside a pair: 1 left, -1 right
+        mat4 frame{1};
+        std::string mesh = "body";
+    };
+
+    void paint(Words& words) {
+        std::string name(words.next("a name"));
+        std::string_view color = words.rest();
+        bool glow = color.ends_with(" glow");
+        if (glow) color.remove_suffix(5);
+        paints_[name] = {this->color(words, color), glow};
+    }
+    Color32 color(const Words& words, std::string_view text) const {
+        // A paint may be mixed from others: Cloth+Ink:20
+        size_t end = text.find_first_of("+*");
+        auto named = paints_.find(text.substr(0, end));
+        std::optional<Color> c;
+        if (named == paints_.end()) {
+            c = parseColor(text);
+        } else if (end == text.npos) {
+            return named->second.color;
+        } else {
+            char hex[16];
+            Color32 base = named->second.color;
+            std::snprintf(hex, sizeof hex, "#%02x%02x%02x", base.r, base.g, base.b);
+            c = parseColor(hex + std::string(text.substr(end)));
+        }
+        if (!c) words.fail("no such colour: " + std::string(text));
+        return toBytes(*c);
+    }
+    Paint paintOf(Words& words) const {
+        std::string_view name = words.next("a colour");
+        if (auto named = paints_.find(name); named != paints_.end()) return named->second;
+        return {color(words, name), false};
+    }
+
+    void body(const std::vector<Line>& lines, const Place& place) {
+        for (auto& line : lines) statement(line, place);
+    }
+
+    void statement(const Line& line, const Place& place) {
+        if (line.text.starts_with('<')) {
+            if (!all_) inside_[place.bone] += std::string(line.text) + "\n";
+            return;
+        }
+        Words words(outline_, line);
+        std::string_view what = words.next("something");
+        if (what == "bone") {
+            bone(line, words, place, place.side);
+        } else if (what == "pair") {
+            if (place.side) words.fail("what hangs on a pair is one already: write bone");
+            for (int side : {1, -1}) {
+                Words again(outline_, line);
+                again.next("pair");
+                bone(line, again, place, side);
+            }
+        } else if (what == "in") {
+            std::string name(words.next("a bone"));
+            words.end();
+            Place inner = place;
+            for (auto [suffix, side] : {std::pair("", 0), {"Left", 1}, {"Right", -1}}) {
+                inner.bone = find(name + suffix);
+                inner.side = side;
+                inner.frame = side < 0 ? scaled({1, 1, -1}) : mat4(1);
+                if (inner.bone >= 0) body(line.lines, inner);
+                else if (side) words.fail("no such bone: " + name);
+                else continue;
+                if (!side) break;
+            }
+        } else if (what == "both") {
+            words.end();
+            Place inner = place;
+            for (int side : {1, -1}) {
+                inner.frame = place.frame * scaled({1, 1, float(side)});
+                body(line.lines, inner);
+            }
+        } else if (what == "part") {
+            if (!without_.contains(std::string(words.next("a name")))) body(line.lines, place);
+        } else if (what == "mesh") {
+            Place inner = place;
+            inner.mesh = words.next("a name");
+            body(line.lines, inner);
+        } else if (what == "at") {
+            Place inner = place;
+            inner.frame = place.frame * moved(words.vector());
+            if (words.take("turn")) inner.frame = inner.frame * glm::mat4_cast(euler(words.vector()));
+            if (words.take("size")) inner.frame = inner.frame * scaled(vec3(words.number()));
+            words.end();
+            body(line.lines, inner);
+        } else if (what == "zone") {
+            if (!all_) zone(line, words, place);
+        } else if (what == "default") {
+            default_ = words.next("a clip");
+            defaultLine_ = &line;
+        } else if (what == "size" || what == "paint" || what == "figure" || what == "clip" || what == "without") {
+            if (place.bone >= 0) words.fail(std::string(what) + " stands at the outside");
+        } else {
+            if (place.bone < 0) words.fail("a volume hangs on a bone, and this is neither: " + std::string(what));
+            if (!all_) volume(what, words, place);
+        }
+    }
+
+    void bone(const Line& line, Words& words, const Place& place, int side) {
+        Rig::Bone bone;
+        bone.name = words.next("a name");
+        if (side) bone.name += side > 0 ? "Left" : "Right";
+        vec3 mirror(1, 1, side < 0 ? -1 : 1);
+        bone.place = words.vector() * mirror;
+        bone.parent = place.bone;
+        if (words.take("trails")) {
+            bone.trails = words.number();
+            bone.tip = words.vector() * mirror - bone.place;
+            if (glm::length(bone.tip) < 1e-3f) words.fail("the far end of a bone that trails lies away from it");
+        }
+        words.end();
+        Place inner = place;
+        inner.side = side;
+        inner.frame = side < 0 ? scaled({1, 1, -1}) : mat4(1);
+        inner.bone = find(bone.name);
+        if (all_) {
+            if (inner.bone >= 0) words.fail("a second bone with the name " + bone.name);
+            bone.path = (place.bone < 0 ? "" : (*all_)[size_t(place.bone)].path + "/") + bone.name;
+            inner.bone = int(all_->size());
+            all_->push_back(std::move(bone));
+        } else {
+            used_.push_back(inner.bone);
+        }
+        body(line.lines, inner);
+    }
+    int find(std::string_view name) const {
+        auto& bones = all_ ? *all_ : rig_.bones();
+        for (size_t i = 0; i < bones.size(); ++i)
+            if (bones[i].name == name) return int(i);
+        return -1;
+    }
+
+    void volume(std::string_view what, Words& words, const Place& place) {
+        auto local = std::find(used_.begin(), used_.end(), place.bone);
+        if (local == used_.end()) words.fail("this figure lacks the bone");
+        Carving& carving = meshes_[place.mesh];
+        carving.setBone(int(local - used_.begin()));
+        carving.setFrame(place.frame);
+        Paint paint = paintOf(words);
+        if (what == "loft") {
+            int sides = int(words.number());
+            std::vector<Carving::Ring> rings;
+            do {
+                auto& r = rings.emplace_back();
+                r.height = words.number();
+                r.forward = words.number();
+                r.side = words.number();
+                if (words.numberNext()) r.shiftForward = words.number();
+                if (words.numberNext()) r.shiftSide = words.number();
+            } while (words.take("|"));
+            if (rings.size() < 2 || sides < 3) words.fail("a loft has two rings or more, of three sides or more");
+            carving.loft(rings, sides, paint);
+        } else if (what == "bar") {
+            int sides = int(words.number());
+            std::vector<Carving::Joint> joints;
+            do {
+                vec3 at = words.vector();
+                joints.push_back({at, words.number()});
+            } while (words.take("|"));
+            float flat = words.take("flat") ? words.number() : 1, roll = words.take("roll") ? words.number() : 0;
+            bool open = words.take("open");
+            if (joints.size() < 2 || sides < 3) words.fail("a bar has two joints or more, and three sides or more");
+            carving.bar(joints, sides, paint, flat, roll, open);
+        } else if (what == "box") {
+            vec3 center = words.vector(), size = words.vector();
+            vec2 top(1);
+            if (words.take("top")) {
+                top.x = top.y = words.number();
+                if (words.numberNext()) top.y = words.number();
+            }
+            carving.box(center, size, paint, top.x, top.y);
+        } else if (what == "plate" || what == "disc") {
+            float thickness = words.number();
+            std::vector<vec2> outline;
+            if (what == "disc") {
+                int sides = int(words.number());
+                float radius = words.number();
+                for (int i = 0; i < sides; ++i) {
+                    float t = 6.2831853f * (float(i) + .5f) / float(sides);
+                    outline.push_back(radius * vec2(std::cos(t), std::sin(t)));
+                }
+            } else {
+                do {
+                    float z = words.number();
+                    outline.push_back({z, words.number()});
+                } while (words.take("|"));
+            }
+            if (outline.size() < 3) words.fail("an outline has three corners or more");
+            Paint edge = words.take("edge") ? paintOf(words) : paint;
+            carving.plate(outline, thickness, paint, edge);
+        } else {
+            words.fail("no such volume: " + std::string(what));
+        }
+        words.end();
+    }
+
+    void zone(const Line& line, Words& words, const Place& place) {
+        std::string name(words.next("a name")), shape;
+        if (place.side) name += place.side > 0 ? "Left" : "Right";
+        std::string_view kind = words.next("a shape");
+        vec3 origin = place.bone < 0 ? vec3(0) : rig_.bones()[size_t(place.bone)].place;
+        auto at = [&](vec3 p) { return (vec3(place.frame * vec4(p, 1)) - origin) * rig_.size(); };
+        vec3 center(0);
+        if (kind == "sphere") {
+            center = at(words.vector());
+            shape = "<SphereCollider trigger=\"true\" radius=\"" + text(words.number() * rig_.size()) + "\"/>";
+        } else if (kind == "box") {
+            center = at(words.vector());
+            shape = "<BoxCollider trigger=\"true\" size=\"";
+            append(shape, words.vector() * rig_.size());
+            shape += "\"/>";
+        } else {
+            words.fail("a zone is a sphere or a box, not a " + std::string(kind));
+        }
+        int layer = words.take("layer") ? int(words.number()) : 0;
+        words.end();
+        std::string& into = inside_[place.bone];
+        into += "<object name=\"" + name + "\" layer=\"" + std::to_string(layer) + "\" position=\"";
+        append(into, center);
+        into += "\">" + shape;
+        for (auto& inner : line.lines) {
+            if (!inner.text.starts_with('<')) outline_.fail(inner, "on a zone stand only components");
+            into += inner.text;
+        }
+        into += "</object>\n";
+    }
+    static std::string text(float v) {
+        char number[32];
+        return {number, std::to_chars(number, number + sizeof number, v).ptr};
+    }
+
+    void object(std::string& text, int bone) {
+        const Rig::Bone& b = rig_.bones()[size_t(bone)];
+        text += "<object name=\"" + b.name + "\" position=\"";
+        append(text, (b.place - (b.parent < 0 ? vec3(0) : rig_.bones()[size_t(b.parent)].place)) * rig_.size());
+        text += "\">\n" + inside_[bone];
+        for (int child : used_)
+            if (rig_.bones()[size_t(child)].parent == bone) object(text, child);
+        text += "</object>\n";
+    }
+
+    const Rig& rig_;
+    const Outline& outline_;
+    std::vector<Rig::Bone>* all_ = nullptr;
+    std::map<std::string, Paint, std::less<>> paints_;
+    std::set<std::string> without_;
+    std::vector<int> used_;  // bones of this figure, parents first; volumes name them by their place in here
+    std::map<std::string, Carving, std::less<>> meshes_;
+    std::map<int, std::string> inside_;  // markup on each bone; -1: on the figure itself
+    std::string default_, name_;
+    const Line* defaultLine_ = nullptr;
+};
+
+Rig::Rig(std::string text, std::string file) : outline_(std::move(text), std::move(file)) {
+    for (auto& line : outline_.lines()) {
+        Words words(outline_, line);
+        if (words.take("size")) size_ = words.number();
+    }
+    FigureReader(*this).readBones(bones_);
+    auto paths = std::make_shared<std::vector<std::string>>();
+    for (auto& b : bones_) paths->push_back(b.path);
+    paths_ = std::move(paths);
+}
+
+std::shared_ptr<Rig> Rig::load(const std::string& path) {
+    std::string file = "rigs/" + path + ".txt", text;
+    return Resources::read(file, text) ? std::make_shared<Rig>(std::move(text), file) : nullptr;
+}
+
+Asset<Rig> Rig::find(std::string_view path, std::string_view& rest) {
+    for (size_t end = path.size(); end && end != path.npos; end = path.rfind('/', end - 1))
+        if (auto rig = Resources::load<Rig>(path.substr(0, end))) {
+            rest = path.substr(std::min(path.size(), end + 1));
+            return rig;
+        }
+    return {};
+}
+
+int Rig::bone(std::string_view name) const {
+    for (size_t i = 0; i < bones_.size(); ++i)
+        if (bones_[i].name == name) return int(i);
+    return -1;
+}
+
+const Line* Rig::figureLine(std::string_view name) const {
+    for (auto& line : outline_.lines()) {
+        Words words(outline_, line);
+        if (words.take("figure") && words.peek() == name) return &line;
+    }
+    return nullptr;
+}
+
+std::vector<std::string> Rig::figures() const {
+    std::vector<std::string> all;
+    for (auto& line : outline_.lines()) {
+        Words words(outline_, line);
+        if (words.take("figure")) all.emplace_back(words.next("a name"));
+    }
+    if (all.empty()) all.emplace_back();
+    return all;
+}
+
+std::vector<std::string> Rig::clips(std::string_view figure) const {
+    std::vector<std::string> all, own;
+    auto collect = [&](const std::vector<Line>& lines, std::vector<std::string>& into) {
+        for (auto& line : lines) {
+            Words words(outline_, line);
+            if (words.take("clip")) into.emplace_back(words.next("a name"));
+        }
+    };
+    collect(outline_.lines(), all);
+    if (const Line* line = figure.empty() ? nullptr : figureLine(figure)) collect(line->lines, own);
+    for (auto& name : own) {
+        std::erase(all, name);
+        all.push_back(std::string(figure) + "/" + name);
+    }
+    return all;
+}
+
+std::shared_ptr<Clip> Rig::clip(std::string_view path) const {
+    size_t cut = path.find('/');
+    const Line* figure = cut == path.npos ? nullptr : figureLine(path.substr(0, cut));
+    if (cut != path.npos && !figure) return nullptr;
+    for (auto& line : figure ? figure->lines : outline_.lines()) {
+        Words words(outline_, line);
+        if (words.take("clip") && words.peek() == path.substr(cut == path.npos ? 0 : cut + 1)) return readClip(*this, outline_, line);
+    }
+    return nullptr;
+}
+
+std::shared_ptr<Template> Rig::figure(const std::string& name) const {
+    const Line* line = figureLine(name);
+    if (!line && !name.empty()) return nullptr;
+    FigureReader reader(*this);
+    reader.read(line);
+    return Template::parse(reader.markup(name), outline_.file() + ", figure " + name);
+}
+
+std::shared_ptr<Mesh> Rig::mesh(const std::string& figure, std::string_view name) const {
+    const Line* line = figureLine(figure);
+    if (!line && !figure.empty()) return nullptr;
+    FigureReader reader(*this);
+    reader.read(line);
+    MeshData data = reader.mesh(name);
+    return data.indices.empty() ? nullptr : std::make_shared<Mesh>(std::move(data));
+}
+
+std::shared_ptr<Clip> Clip::load(const std::string& path) {
+    std::string_view rest;
+    auto rig = Rig::find(path, rest);
+    return rig ? rig->clip(rest) : nullptr;
+}
+
+void enterRigs() {
+    Template::addSource("Rigs/", [](const std::string& path) -> std::shared_ptr<Template> {
+        std::string_view rest;
+        auto rig = Rig::find(path, rest);
+        return rig ? rig->figure(std::string(rest)) : nullptr;
+    });
+    Mesh::reader = [](const std::string& path) -> std::shared_ptr<Mesh> {
+        std::string_view rest;
+        auto rig = Rig::find(path, rest);
+        if (!rig) return nullptr;
+        size_t cut = rest.rfind('/');
+        return rig->mesh(std::string(rest.substr(0, cut == rest.npos ? 0 : cut)), rest.substr(cut == rest.npos ? 0 : cut + 1));
+    };
+}
+
+}  // namespace engine

@@ -1,0 +1,72 @@
+// Rig: a family of figures in one text file, assets/rigs/<name>.txt: bones, the volumes on them, hit zones and clips.
+// All measures are from the ground between the feet: x forward, y up, z to the figure's left.
+//
+//   size 2.5                         one of these measures is so many units of the game
+//   paint Skin Goblin                a colour by the name under which volumes use it; "glow" at its end: unlit
+//   bone Hips 0 .3 0                 what is indented hangs on it
+//     loft Skin 6  .2 .13 .16 | .5 .11 .15          sides; rings: height, half depth, half width [shifts of both]
+//     pair Thigh 0 .3 .09                           ThighLeft as written, ThighRight mirrored; so all that hangs on it
+//       bar Skin 5  0 .3 .09 .06 | 0 .1 .1 .05      sides; joints: x y z, radius [flat .5] [roll 45] [open]
+//       box Hide  0 .05 .1  .2 .1 .13               centre, size [top .8 .9]
+//       zone Leg capsule 0 .05 .1 | 0 .3 .09  .08  layer 10      also: sphere x y z radius; box x y z  x y z
+//         <HitEvent HitType="LegLeft"/>             components, written as in templates; also for bones and figures
+//     at 0 .5 .2 turn 0 30 0                        what is indented stands in this place [size .9]
+//       plate Iron .03  -.1 0 | .1 0 | 0 .4         thickness (0: painted on); outline as seen from the front: z y [edge Gold]
+//       disc Iron .05 8 .25                         thickness, sides, radius
+//     both                             what is indented, and the same mirrored: eyes, ears
+//     part Helmet                                   a name for what is indented, so that figures can go without it
+//     mesh shield                                   what is indented is drawn by a renderer of its own name
+//   figure Scout                     all of the above, and:
+//     paint Skin Goblin+Ink:10       in another colour
+//     without Helmet Belt
+//     in Hips                        more for a bone
+//   clip run .6 loop                 see choreography.h
+//
+// The template "Rigs/Goblin/Scout" is the figure Scout, "Rigs/Tower" all of a rig that has no figures.
+#pragma once
+#include <memory>
+#include "engine/animation/clip.h"
+#include "engine/animation/outline.h"
+#include "engine/render/mesh.h"
+#include "engine/scene/template.h"
+
+namespace engine {
+
+class Rig : public Resource {
+public:
+    struct Bone {
+        std::string name, path;  // path: below the figure
+        int parent = -1;
+        vec3 place{0};
+        float trails = 0;        // seconds by which its far end lags behind
+        vec3 tip{0};             // the far end, from its place
+    };
+
+    static std::shared_ptr<Rig> load(const std::string& path);
+    // The rig that the beginning of a path names, and the rest of the path. Null: there is none.
+    static Asset<Rig> find(std::string_view path, std::string_view& rest);
+    Rig(std::string text, std::string file);
+
+    const std::vector<Bone>& bones() const { return bones_; }  // of all figures, parents first
+    int bone(std::string_view name) const;                     // -1: none
+    float size() const { return size_; }
+    const Clip::Objects& paths() const { return paths_; }
+    std::vector<std::string> figures() const;                  // "" alone where the rig has none
+
+    std::shared_ptr<Template> figure(const std::string& name) const;             // null: no such figure
+    std::shared_ptr<Mesh> mesh(const std::string& figure, std::string_view name) const;
+    std::shared_ptr<Clip> clip(std::string_view path) const;   // "run", or "Scout/run" for a clip of one figure
+    std::vector<std::string> clips(std::string_view figure) const;  // paths; a figure's own replace common ones
+
+private:
+    friend class FigureReader;
+    const Line* figureLine(std::string_view name) const;
+    Outline outline_;
+    float size_ = 1;
+    std::vector<Bone> bones_;
+    Clip::Objects paths_;
+};
+
+void enterRigs();  // from here on templates and meshes are found in rigs too
+
+}  // namespace engine
