@@ -4,6 +4,7 @@
 #include "foundation/lists/aggregate.h"
 #include "foundation/lists/bufferedlist.h"
 #include "foundation/lists/change.h"
+#include "foundation/lists/dictionary.h"
 #include "foundation/lists/listpool.h"
 #include "foundation/lists/search.h"
 
@@ -183,6 +184,32 @@ TEST(Change, MakesAndShortensLists) {
     std::vector<std::string> values{"x", "y", "z"};
     Sort(keys, values);
     EXPECT_EQ(values, (std::vector<std::string>{"y", "x", "z"}));
+}
+
+TEST(Dictionary, KeepsTheOrderOfItsKeys) {
+    Dictionary<std::string, int> prices{{"spade", 7}, {"arrow", 1}};
+    EXPECT_FALSE(prices.AddOrSkip("arrow", 9));
+    int* arrow = prices.Find("arrow");
+    for (int i = 0; i < 100; ++i) prices.Set("bow" + std::to_string(i), i);
+    EXPECT_EQ(arrow, prices.Find(std::string_view("arrow")));
+    EXPECT_TRUE(prices.Remove("spade"));
+    EXPECT_FALSE(prices.Remove("spade"));
+    EXPECT_EQ(prices.Find("spade"), nullptr);
+    for (auto& [name, price] : prices) price += 1;
+    EXPECT_EQ(prices.begin()->first, "arrow");
+    EXPECT_EQ(FindAllValue(prices, [](auto& pair) { return pair.first.size() < 6 && pair.second < 5; }), (std::vector{2, 1, 2, 3, 4}));
+    EXPECT_EQ(FindValue(prices, [](int price) { return price > 500; }), nullptr);
+
+    auto copy = prices;
+    prices.Clear();
+    EXPECT_EQ(copy.Count(), 101);
+    EXPECT_EQ((++copy.begin())->first, "bow0");
+
+    Dictionary<std::string, int> more{{"arrow", 5}, {"net", 6}};
+    EXPECT_EQ(*Append(copy, more).Find("arrow"), 2);
+    EXPECT_EQ(*Append(copy, more, OnKeyCollision::Overwrite).Find("arrow"), 5);
+    EXPECT_FALSE(copy.Contains("net"));
+    EXPECT_THROW(ToDictionary(std::vector{1, 2, 11}, [](int i) { return i % 10; }), std::invalid_argument);
 }
 
 }  // namespace Mirk

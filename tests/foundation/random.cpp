@@ -80,6 +80,13 @@ TEST(RandomBit, PicksOneThatIsSet) {
     EXPECT_GT(bits[40], 4000);
 }
 
+enum class Trap { Net = 5, Pit = 9 };
+TEST(RandomEnum, KnowsTheNamedValues) {
+    Types().enumeration<Trap>("Trap", {{"Net", Trap::Net}, {"Pit", Trap::Pit}});
+    EXPECT_EQ(tally([] { return RandomEnum<Trap>(); }).size(), 2);
+    EXPECT_FALSE(ContainsFlag(Trap::Pit, Trap(6)));
+}
+
 TEST(IncrementCeil, WrapsAndStopsWithOneValue) {
     EXPECT_EQ(IncrementCeil(1, 4, 1, 0), 2);
     EXPECT_EQ(IncrementCeil(3, 4, 1, 0), 0);

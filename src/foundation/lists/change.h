@@ -8,11 +8,13 @@
 
 namespace Mirk {
 
+namespace detail {
 template <class L, class T>
-void Append(L& list, T&& item) {  // whichever kind of list it is
-    if constexpr (requires { list.push_back(std::forward<T>(item)); }) list.push_back(std::forward<T>(item));
-    else list.Add(std::forward<T>(item));
+void append(L& list, T&& item) {
+    if constexpr (requires { list.Add(std::forward<T>(item)); }) list.Add(std::forward<T>(item));
+    else list.push_back(std::forward<T>(item));
 }
+}  // namespace detail
 
 template <Items L, class F>
 auto Select(L&& list, F convert) {
@@ -24,13 +26,13 @@ auto Select(L&& list, F convert) {
 template <class L, class T>
 bool TryAdd(L& list, T item) {  // false: an equal one is there already
     if (Contains(list, item)) return false;
-    Append(list, std::move(item));
+    detail::append(list, std::move(item));
     return true;
 }
 template <class L, class T, Test<L&> F>
 bool TryAdd(L& list, T item, F isThere) {
     if (Any(list, isThere)) return false;
-    Append(list, std::move(item));
+    detail::append(list, std::move(item));
     return true;
 }
 template <Items L, class F>
@@ -51,7 +53,7 @@ template <Items L, class F, class Into>
 Into& SelectNotNull(L&& list, F convert, Into& into) {
     into.clear();
     for (auto& item : list)
-        if (auto value = std::invoke(convert, item)) Append(into, std::move(value));
+        if (auto value = std::invoke(convert, item)) detail::append(into, std::move(value));
     return into;
 }
 template <Items L>

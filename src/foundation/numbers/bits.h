@@ -26,4 +26,7 @@ constexpr int AddFlag(int flags, int flag) { return flags | flag; }
 constexpr int RemoveFlag(int flags, int flag) { return flags & ~flag; }
 constexpr bool HasFlag(int flags, int flag) { return flags & flag; }  // one of them is enough
 
+template <class E>
+constexpr bool ContainsFlag(E state, E flags) { return uint64_t(state) & uint64_t(flags); }
+
 }  // namespace Mirk

@@ -1,6 +1,7 @@
 // Everyday questions to chance. All of them ask the engine's one generator, so a seed repeats a run exactly.
 #pragma once
 #include <span>
+#include "engine/core/type.h"
 #include "foundation/mirk.h"
 
 namespace Mirk::RandomExtension {
@@ -21,3 +22,13 @@ int Exclude(int min, int max, int excludedNumber);
 int Exclude(int min, int max, std::span<const int> excludedNumbers);
 
 }  // namespace Mirk::RandomExtension
+
+namespace Mirk {
+
+template <class E>
+E RandomEnum() {  // one of the values that the type's description names
+    auto& values = enumSlot<E>->values;
+    return E(values[size_t(random.range(0, int(values.size())))].second);
+}
+
+}  // namespace Mirk
