@@ -1,0 +1,102 @@
+"""The evening behind the Heath. Two strips of far land stand round the field, each a quarter of the horizon wide, and
+fit side by side in any order; `home` has the mill and the town. The height of the eye lies 112 below their upper edge."""
+from drawing import *
+
+W, EYE, LAND = 2304, 112, 209   # LAND: from the height of the eye down to where the heath ends
+
+
+def at(*points):
+    """x in units; y as a share of LAND below the eye"""
+    return [(x, EYE + y * LAND) for x, y in points]
+
+
+def mountain(x, peak, w):
+    foot, top = EYE + .42 * LAND, EYE + peak * LAND * .7
+    h = foot - top
+    ridge = [(x, top), (x + w * .10, top + h * .30), (x - w * .04, top + h * .58), (x + w * .12, foot)]
+    return (shape([(x - w, foot), (x - w * .42, top + h * .5)] + ridge, '#eca68e') + shape(ridge + [(x + w, foot), (x + w * .46, top + h * .40)], '#cf8d92') +
+            shape([(x - w * .42, top + h * .5), (x - w * .04, top + h * .58), (x + w * .12, foot), (x - w, foot)], '#de998e'))
+
+
+def land(name, mountains, *town):
+    picture(name, W, EYE + 1.2 * LAND,
+            fades('haze', (0, '#f0a887', 0), (.5, '#f0a887', .62), (1, '#d2948f', 0)),
+            *(mountain(*m) for m in mountains),
+            shape(at((0, .22), (W, .22), (W, .92), (0, .92)), 'url(#haze)'),
+            shape(at((0, .44), (260, .40), (520, .50), (900, .38), (1300, .50), (1700, .36), (W, .44), (W, 1.2), (0, 1.2)), '#d98f88'),
+            shape(at((900, .38), (1300, .50), (1240, .8), (1000, .8)), '#c98289'), shape(at((1700, .36), (W, .44), (W, .8), (1800, .8)), '#b87688'),
+            *town,
+            shape(at((0, .72), (330, .70), (620, .86), (1000, .80), (1300, .66), (1700, .74), (W, .72), (W, 1.2), (0, 1.2)), '#9a6488'),
+            shape(at((1300, .66), (1700, .74), (1640, 1.2), (1180, 1.2)), '#845a82'), shape(at((330, .70), (620, .86), (560, 1.2), (300, 1.2)), '#8a5c82'), pixels=1)
+
+
+# ---- the hill with the mill and the town, where somebody has lit the windows ----
+HX, HY, FOOT = 792, EYE + .5 * LAND, EYE + LAND + 20
+
+
+def hut(x, y, w, h, roof):
+    x, y = HX + x, HY + y
+    return (shape([(x, y), (x + w * .62, y), (x + w * .62, y - h), (x, y - h)], '#7a4f78') +
+            shape([(x + w * .62, y), (x + w, y - 2), (x + w, y - h), (x + w * .62, y - h)], '#5b3f70') +
+            shape([(x - 3, y - h), (x + w * .31, y - h - roof), (x + w * .62 + 2, y - h)], '#c97a72') +
+            shape([(x + w * .31, y - h - roof), (x + w * .78, y - h - roof), (x + w + 3, y - h), (x + w * .62 + 2, y - h)], '#6a4574') +
+            shape([(x + w * .22, y - h * .72), (x + w * .4, y - h * .72), (x + w * .4, y - h * .3), (x + w * .22, y - h * .3)], '#ffe08a'))
+
+
+hill = shape([(HX - 330, FOOT), (HX - 190, HY + 44), (HX - 70, HY), (HX + 60, HY + 6), (HX + 190, HY + 42), (HX + 420, FOOT)], '#b06c80') + \
+    shape([(HX - 70, HY), (HX + 60, HY + 6), (HX + 190, HY + 42), (HX + 120, FOOT), (HX + 20, FOOT), (HX - 4, HY + 50)], '#97607f')
+mill = shape([(HX - 17, HY + 22), (HX - 9, HY - 40), (HX + 9, HY - 40), (HX + 17, HY + 22)], '#7a4f78') + \
+    shape([(HX + 1, HY + 22), (HX + 1, HY - 40), (HX + 9, HY - 40), (HX + 17, HY + 22)], '#5b3f70') + shape([(HX - 14, HY - 39), (HX, HY - 60), (HX + 14, HY - 39)], '#6a4574')
+
+land('home', ((872, -.36, 190), (1452, -.62, 320), (1152, -.50, 250), (1792, -.56, 330), (2090, -.40, 200), (210, -.22, 200)),
+     hill, hut(50, 26, 34, 18, 17), hut(88, 38, 40, 20, 20), hut(30, 40, 38, 20, 18), hut(136, 50, 32, 16, 15), mill)
+land('far', ((240, -.40, 230), (560, -.58, 300), (900, -.34, 220), (1330, -.46, 280), (1660, -.28, 190), (1980, -.52, 300)))
+
+# The sails turn about the middle of their picture; it stands at 792, 180 on `home`.
+sail = [(-2, 0), (-2, -46), (12, -42), (10, -10), (2, -8), (2, 0)]
+picture('sails', 100, 100, *(shape([(50 + x * math.cos(a) - y * math.sin(a), 50 + x * math.sin(a) + y * math.cos(a)) for x, y in sail], '#5b3f70')
+                             for a in (0, math.pi / 2, math.pi, math.pi * 1.5)))
+
+# ---- in the sky: long banks of clouds, ravens (the sky itself and the sun belong to the renderer) ----
+def cloud(name, k, dusk):
+    """dull above, burning along the lower edge; the later the evening, the more violet"""
+    top, body, edge = (mix(a, b, dusk) for a, b in (('#c98497', '#57488a'), ('#e89a88', '#7a558e'), ('#ffd79a', '#d9828a')))
+    to = lambda *points: [(x * k, (y + 44) * k) for x, y in points]
+    picture(name, 430 * k, 56 * k, shape(to((0, 0), (60, -14), (96, -12), (140, -34), (196, -40), (236, -24), (290, -27), (340, -10), (430, 2), (300, 9), (120, 8)), top),
+            shape(to((96, -12), (140, -34), (172, -16), (236, -24), (290, -27), (262, -6), (150, 0)), body),
+            shape(to((0, 0), (80, -3), (150, 0), (262, -6), (340, -3), (430, 2), (300, 9), (120, 8)), edge))
+
+
+cloud('cloud-gold', .9, 20)
+cloud('cloud-rose', 1, 45)
+cloud('cloud-violet', 1.2, 75)
+bird = [(0, 0), (-14, -9), (-4, -6), (0, -2), (4, -7), (15, -9), (2, 1)]
+picture('birds', 100, 70, *(shape([(x + u * k, y + v * k) for u, v in bird], '#5b3f70') for x, y, k in ((22, 34, 1), (58, 16, .8), (74, 48, .7))))
+
+
+# ---- what grows between the lanes: heather in clumps, and dark grass for the lower corners of the screen ----
+def tuft(name, color, *blades):
+    picture(name, 64, 48, *(shape([(x - 3, 48), (x + lean, 48 - h), (x + 3, 48)], color) for x, lean, h in blades))
+
+
+for name, color in (('heather', '#8b568c'), ('heather-pink', '#d0729c'), ('heather-gold', '#e6aa6c'), ('heather-dark', '#4f3c66')):
+    tuft(name, color, (10, -7, 20), (16, -2, 32), (22, 4, 24), (32, -5, 30), (37, 1, 42), (43, 8, 28), (52, 0, 22), (57, 6, 17))
+
+
+def grass(name, *colors):
+    """from a few fixed turns of a wheel, so that it grows the same every time"""
+    parts = []
+    for i in range(30):
+        a, b = (i * 0.618) % 1, (i * 0.367) % 1
+        x, h = 6 + a * a * 380, (160 - 120 * a) * (.7 + .4 * b)
+        lean = (b - .5) * .6 * h
+        parts += [shape([(x + u * 60 - 9, 180), (x + u * 110 + lean, 180 - h * (1 - abs(u) * .6)), (x + u * 60 + 10, 180)], colors[i % len(colors)]) for u in (-.42, -.1, .3)]
+    picture(name, 440, 180, *parts)
+
+
+grass('grass-corner', '#241a3e', '#241a3e', '#3a2856', '#7d3f72')
+
+# ---- eyes in the wood ----
+picture('eyes', 44, 20, shape([(2, 3), (18, 9), (18, 16), (4, 12)], '#ffe27a'), shape([(42, 3), (26, 9), (26, 16), (40, 12)], '#ffe27a'))
+
+finish()
