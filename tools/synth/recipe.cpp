@@ -55,7 +55,7 @@ struct Line {
         if (!isWave(layer.wave)) fail("no such wave: " + layer.wave);
         if (layer.wave == "strike" && !isMaterial(layer.of)) fail("a strike needs of=wood, metal, stone, glass or skin");
         if (layer.wave == "use" && layer.of.empty()) fail("use needs of=RECIPE");
-        if (!layer.vowel.empty() && !isVowel(layer.vowel)) fail("no such vowel: " + layer.vowel);
+        if (!areVowels(layer.vowel)) fail("vowels are a, e, i, o and u, not " + layer.vowel);
         if (layer.len <= 0 || layer.len > 60 || layer.at < 0 || layer.times < 1 || layer.pitch <= 0 || layer.hz.from <= 0 ||
             layer.hz.to <= 0 || layer.q <= 0 || layer.size <= 0)
             fail("len, times, hz, pitch, q and size must be above 0, and len at most 60");

@@ -34,7 +34,7 @@ struct Layer {
     float drive = 0;                         // overdriven
     float ring = 0.99f;                      // how long a plucked string rings, up to 1
     float seed = 0;                          // of the noise; 0: its own for each layer
-    std::string vowel;                       // a, e, i, o, u: spoken by a throat
+    std::string vowel;                       // spoken by a throat: "a", or several that flow into each other: "uia"
     float size = 1;                          // of that throat: 1 a man, 1.5 a goblin
     std::string of;                          // strike: the material; use: another recipe
     float pitch = 1;                         // use: plays it faster and higher

@@ -1,4 +1,5 @@
 #include "synth/wave.h"
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <map>
@@ -18,9 +19,10 @@ const std::map<std::string_view, std::array<Tone, 5>> materials{
     {"glass", {{{1, 1, .80f}, {2.32f, .5f, .60f}, {4.25f, .35f, .40f}, {6.63f, .22f, .25f}, {9.38f, .12f, .15f}}}},
     {"skin", {{{1, 1, .160f}, {1.59f, .55f, .090f}, {2.14f, .40f, .070f}, {2.65f, .25f, .050f}, {3.5f, .15f, .030f}}}},
 };
-const std::map<std::string_view, std::array<float, 4>> vowels{
-    {"a", {800, 1150, 2900, 3900}}, {"e", {400, 1600, 2700, 3300}}, {"i", {350, 1700, 2700, 3700}},
-    {"o", {450, 800, 2830, 3800}},  {"u", {325, 700, 2530, 3500}},
+// A throat lets four bands through; where they lie makes the vowel.
+const std::map<char, std::array<float, 4>> vowels{
+    {'a', {800, 1150, 2900, 3900}}, {'e', {400, 1600, 2700, 3300}}, {'i', {350, 1700, 2700, 3700}},
+    {'o', {450, 800, 2830, 3800}},  {'u', {325, 700, 2530, 3500}},
 };
 const std::map<std::string_view, int> waves{{"sine", 0},  {"saw", 1},   {"square", 2}, {"triangle", 3}, {"pulse", 4},
                                             {"noise", 5}, {"pluck", 6}, {"strike", 7}, {"use", 8}};
@@ -28,7 +30,9 @@ const std::map<std::string_view, int> waves{{"sine", 0},  {"saw", 1},   {"square
 
 bool isWave(std::string_view name) { return waves.contains(name); }
 bool isMaterial(std::string_view name) { return materials.contains(name); }
-bool isVowel(std::string_view name) { return vowels.contains(name); }
+bool areVowels(std::string_view letters) {
+    return std::all_of(letters.begin(), letters.end(), [](char letter) { return vowels.contains(letter); });
+}
 
 Wave::Wave(const Layer& layer, uint32_t seed) : layer_(layer), kind_(Kind(waves.at(layer.wave))), noise_(seed) {
     if (kind_ == Kind::Pluck) {
@@ -36,23 +40,25 @@ Wave::Wave(const Layer& layer, uint32_t seed) : layer_(layer), kind_(Kind(waves.
         float soft = 0;
         for (float& x : string_) x = soft = soft * 0.5f + noise_.next() * 0.5f;
     }
-    if (!layer.vowel.empty()) {
-        float share = 1;
-        for (float hz : vowels.at(layer.vowel)) {
-            throat_.push_back({hz * layer.size, share, {}});
-            share *= 0.6f;
-        }
-    }
 }
 
 float Wave::next(float hz, float seconds) {
     phase_ += hz / sampleRate;
     phase_ -= std::floor(phase_);
     float x = kind_ == Kind::Pluck ? pluck() : kind_ == Kind::Strike ? strike(seconds) : plain(float(phase_));
-    if (throat_.empty()) return x;
-    float spoken = 0;
-    for (auto& formant : throat_) spoken += formant.filter.run(x, formant.hz, 9, Filter::Band) * formant.share;
-    return spoken * 2;
+    return layer_.vowel.empty() ? x : speak(x, seconds);
+}
+
+// "uia": the mouth moves from one vowel to the next over the layer's length.
+float Wave::speak(float x, float seconds) {
+    float place = std::min(seconds / layer_.len, 0.9999f) * float(layer_.vowel.size() - 1), t = place - std::floor(place);
+    size_t letter = size_t(place);
+    auto& from = vowels.at(layer_.vowel[letter]);
+    auto& to = vowels.at(layer_.vowel[std::min(letter + 1, layer_.vowel.size() - 1)]);
+    float spoken = 0, share = 2;
+    for (size_t i = 0; i < 4; ++i, share *= 0.6f)
+        spoken += throat_[i].run(x, (from[i] + (to[i] - from[i]) * t) * layer_.size, 9, Filter::Band) * share;
+    return spoken;
 }
 
 float Wave::plain(float phase) {

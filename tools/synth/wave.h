@@ -12,7 +12,7 @@ inline constexpr float sampleRate = 44100;
 
 bool isWave(std::string_view name);
 bool isMaterial(std::string_view name);
-bool isVowel(std::string_view name);
+bool areVowels(std::string_view letters);
 
 // The same numbers on every machine.
 class Noise {
@@ -28,25 +28,22 @@ private:
 class Wave {
 public:
     Wave(const Layer& layer, uint32_t seed);
-    float next(float hz, float seconds);
+    float next(float hz, float seconds);   // seconds since its begin
 
 private:
     float plain(float phase);
     float pluck();
     float strike(float seconds) const;
+    float speak(float x, float seconds);
 
     enum class Kind { Sine, Saw, Square, Triangle, Pulse, Noise, Pluck, Strike };
-    struct Formant {
-        float hz, share;
-        Filter filter;
-    };
     const Layer& layer_;
     Kind kind_;
     Noise noise_;
     double phase_ = 0;
     std::vector<float> string_;  // of a plucked one
     size_t place_ = 0;
-    std::vector<Formant> throat_;
+    Filter throat_[4];
 };
 
 }  // namespace tools
