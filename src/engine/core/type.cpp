@@ -1,4 +1,6 @@
 #include "engine/core/type.h"
+#include <cxxabi.h>
+#include <cstdlib>
 #include <stdexcept>
 #include <typeindex>
 #include <unordered_map>
@@ -47,6 +49,13 @@ const Type& typeOf(const std::type_info& info) {
     auto found = registry().byInfo.find(info);
     if (found == registry().byInfo.end()) throw std::logic_error(std::string("type not registered: ") + info.name());
     return *found->second;
+}
+std::string nameOf(const std::type_info& info) {
+    if (auto found = registry().byInfo.find(info); found != registry().byInfo.end()) return std::string(found->second->name);
+    char* plain = abi::__cxa_demangle(info.name(), nullptr, nullptr, nullptr);
+    std::string name = plain ? plain : info.name();
+    std::free(plain);
+    return name;
 }
 const std::vector<const Type*>& allTypes() { return registry().all; }
 

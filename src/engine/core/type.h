@@ -175,6 +175,7 @@ private:
 
 const Type* findType(std::string_view name);      // null: not registered
 const Type& typeOf(const std::type_info&);        // throws when not registered
+std::string nameOf(const std::type_info&);        // for people: as registered, else as the compiler has it
 const std::vector<const Type*>& allTypes();       // in the order of registration
 
 template <class T> struct ElementOf { static constexpr char kind = 0; };
