@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 
-namespace wexholt {
+namespace Mirk {
 
 struct Global {
     static inline std::string UserName, UserId, AppVersionString;
@@ -10,4 +10,4 @@ struct Global {
     static inline bool IsDebugBuild = false;  // set once at start-up
 };
 
-}  // namespace wexholt
+}  // namespace Mirk

@@ -4,7 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/core/type.h"
 
-namespace wexholt {
+namespace Mirk {
 
 void EventQueueLists::add(Entry entry) {
     if (!known_) {
@@ -40,4 +40,4 @@ void EventQueue::NotifyOnApplicationPause(bool pauseState) {
         }
 }
 
-}  // namespace wexholt
+}  // namespace Mirk

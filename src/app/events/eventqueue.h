@@ -8,7 +8,7 @@
 #include "app/events/eventqueuelist.h"
 #include "app/events/listeners.h"
 
-namespace wexholt {
+namespace Mirk {
 
 class EventQueue {
 public:
@@ -275,4 +275,4 @@ public:
     }
 };
 
-}  // namespace wexholt
+}  // namespace Mirk

@@ -3,11 +3,11 @@
 // gone is passed over.
 #pragma once
 #include <typeinfo>
-#include "app/names.h"
+#include "foundation/mirk.h"
 #include "engine/core/ref.h"
 #include "foundation/lists/bufferedlist.h"
 
-namespace wexholt {
+namespace Mirk {
 
 class EventQueueLists {  // what all lists have in common: they can be cleared of listeners that forgot to leave
 public:
@@ -22,7 +22,7 @@ protected:
         bool operator==(const Entry& other) const { return handle == other.handle; }
     };
     void add(Entry entry);
-    Mirk::BufferedList<Entry> entries_;
+    BufferedList<Entry> entries_;
 
 private:
     EventQueueLists* next_ = nullptr;
@@ -59,4 +59,4 @@ private:
     }
 };
 
-}  // namespace wexholt
+}  // namespace Mirk

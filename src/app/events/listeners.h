@@ -1,13 +1,13 @@
 // The listener interfaces of the event bus, one for each family of events. Who raises what: see eventqueue.h.
 #pragma once
-#include "app/names.h"
+#include "foundation/mirk.h"
 #include "engine/core/math.h"
 
 namespace engine {
 class Camera;
 }
 
-namespace wexholt {
+namespace Mirk {
 
 class Arrow;
 class BaseEnemy;
@@ -433,4 +433,4 @@ protected:
     ~ITutorialFinishedListener() = default;
 };
 
-}  // namespace wexholt
+}  // namespace Mirk

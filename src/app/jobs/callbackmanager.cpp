@@ -8,7 +8,7 @@
 #include "engine/core/type.h"
 #include "engine/scene/world.h"
 
-namespace wexholt {
+namespace Mirk {
 namespace {
 
 // Live jobs stand first, in the order in which they were scheduled; free records behind them. A record that has ended is
@@ -252,4 +252,4 @@ void JobCancellationToken::ForceFinish() const {
     }
 }
 
-}  // namespace wexholt
+}  // namespace Mirk

@@ -10,10 +10,10 @@
 #pragma once
 #include <cstdint>
 #include <typeinfo>
-#include "app/names.h"
+#include "foundation/mirk.h"
 #include "engine/core/ref.h"
 
-namespace wexholt {
+namespace Mirk {
 
 class ICallbackReceiver {
 public:
@@ -124,4 +124,4 @@ private:
     static void compact();
 };
 
-}  // namespace wexholt
+}  // namespace Mirk

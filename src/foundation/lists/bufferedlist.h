@@ -53,7 +53,7 @@ public:
     }
     void RemoveAt(int index) {  // outside the list: nothing happens
         if (unsigned(index) >= items_.size()) return;
-        T removed = std::move(items_[size_t(index)]);  // goes last, when the list is whole again
+        [[maybe_unused]] T removed = std::move(items_[size_t(index)]);  // goes last, when the list is whole again
         items_.erase(items_.begin() + index);
     }
     template <class Match>
