@@ -35,6 +35,8 @@ constexpr vec3 MulZ(vec3 v, float z) { return v.z *= z, v; }
 constexpr vec3 MulXY(vec3 v, vec2 xy) { return {v.x * xy.x, v.y * xy.y, v.z}; }
 constexpr vec3 MulXZ(vec3 v, float x, float z) { return {v.x * x, v.y, v.z * z}; }
 
+constexpr vec3 Sub(vec3 a, vec3 b) { return {a.x - b.x, a.y - b.y, a.z}; }  // z stays
+
 constexpr vec2 ToVector2(vec3 v) { return {v.x, v.y}; }
 constexpr vec3 ToVector3(vec2 v, float z = 0) { return {v.x, v.y, z}; }
 std::vector<vec2> ToVector2List(std::span<const vec3> points);
