@@ -22,6 +22,7 @@ public:
 
     bool enabled() const { return enabled_; }
     void enable(bool on);
+    bool awake() const { return awake_; }
     bool activeAndEnabled() const;  // enabled, and its object is active in the scene
 
     // Looks on the own object first; see SceneObject for more.

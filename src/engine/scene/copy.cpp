@@ -86,21 +86,14 @@ SceneObject& World::copy(const SceneObject& original, SceneObject* parent) {
     return settle(Copy().make(original), parent);
 }
 SceneObject& World::copy(const SceneObject& original, vec3 position, quat rotation, SceneObject* parent) {
-    SceneObject& made = Copy().make(original);
-    if (parent && parent->dying_) parent = nullptr;
-    if (parent) {
-        position = parent->transform().toLocal(position);
-        rotation = glm::inverse(parent->transform().rotation()) * rotation;
-    }
-    made.transform().setLocalPosition(position);
-    made.transform().setLocalRotation(rotation);
-    return settle(made, parent);
+    return settle(Copy().make(original), parent, &position, &rotation);
 }
-SceneObject& World::settle(SceneObject& made, SceneObject* parent) {
+SceneObject& World::settle(SceneObject& made, SceneObject* parent, const vec3* position, const quat* rotation) {
     if (parent && parent->dying_) parent = nullptr;
     made.tellFields();
     Scene* active = scenes().active();
     made.link(parent, active ? active : &scenes().kept());
+    if (position) made.transform().place(*position, *rotation);  // among its kin: a rectangle's place follows from its parent's
     made.refresh();
     made.tellAll();
     return made;

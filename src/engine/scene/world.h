@@ -67,7 +67,8 @@ private:
     friend class Copy;
     friend class TemplateLoader;
     SceneObject& raw(std::string name, const Type& transformType);  // belongs nowhere yet, no hook runs
-    SceneObject& settle(SceneObject& made, SceneObject* parent);  // into its place; hooks run
+    SceneObject& settle(SceneObject& made, SceneObject* parent, const vec3* position = nullptr,
+                        const quat* rotation = nullptr);  // into its place; hooks run
     Component& copyOf(const Component& component, SceneObject* parent);
     void bury(Component& component);
     template <class F> void everywhere(const F& f);

@@ -1,0 +1,80 @@
+#include "engine/ui/canvas.h"
+#include <cmath>
+#include "engine/render/camera.h"
+#include "engine/render/render.h"
+#include "engine/ui/messages.h"
+#include "engine/ui/recttransform.h"
+
+namespace engine {
+
+Canvas* Canvas::above(const SceneObject& object) {
+    for (const SceneObject* o = &object; o; o = o->parent())
+        for (Component* c : o->components())
+            if (c->type().is(*typeSlot<Canvas>) && c->activeAndEnabled()) return static_cast<Canvas*>(c);
+    return nullptr;
+}
+bool Canvas::root() const { return !object().parent() || !above(*object().parent()); }
+
+vec2 Canvas::targetSize() const {
+    return mode_ != CanvasMode::Overlay && camera_ ? camera_->size() : vec2(renderer().width(), renderer().height());
+}
+
+void Canvas::place() {
+    auto* rect = RectTransform::of(object());
+    if (mode_ == CanvasMode::World || !rect || !root()) return;
+    vec2 pixels = targetSize();
+    vec3 position(pixels / 2.f, 0);
+    quat rotation(1, 0, 0, 0);
+    float scale = scaleFactor_;
+    if (mode_ == CanvasMode::Camera && camera_) {
+        float height = 2 * (camera_->orthographic ? camera_->orthographicSize
+                                                  : planeDistance_ * std::tan(camera_->fieldOfView * radians / 2));
+        scale *= height / pixels.y;
+        rotation = camera_->transform().rotation();
+        position = camera_->transform().position() + rotation * vec3(0, 0, planeDistance_);
+    }
+    // Touched only where something differs: all below would have to be worked out again.
+    if (rect->pivot() != vec2(.5f)) rect->setPivot(vec2(.5f));
+    rect->setSizeDelta(pixels / scaleFactor_);
+    if (rect->localScale() != vec3(scale)) rect->setLocalScale(scale);
+    if (rect->rotation() != rotation) rect->setRotation(rotation);
+    if (rect->position() != position) rect->setPosition(position);
+}
+
+void Canvas::setMode(CanvasMode mode) {
+    mode_ = mode;
+    if (awake()) place();
+}
+void Canvas::setScaleFactor(float factor) {
+    if (!(factor > 0)) return;
+    scaleFactor_ = factor;
+    if (awake()) place();
+}
+void Canvas::setPixelsPerUnit(float pixels) { pixelsPerUnit_ = pixels; }
+void Canvas::setPlaneDistance(float distance) {
+    planeDistance_ = distance;
+    if (awake()) place();
+}
+void Canvas::setCamera(Camera* camera) {
+    camera_ = camera;
+    if (awake()) place();
+}
+
+void Canvas::onEnable() {
+    place();
+    sendBelow(object(), &Component::onCanvasChanged);
+}
+void Canvas::onDisable() { sendBelow(object(), &Component::onCanvasChanged); }
+
+void Canvas::describe(Types& types) {
+    types.enumeration<CanvasMode>("CanvasMode", {{"overlay", CanvasMode::Overlay}, {"camera", CanvasMode::Camera}, {"world", CanvasMode::World}});
+    auto d = types.add<Canvas, Component>("Canvas");
+    d.field("mode", &Canvas::mode_);
+    d.field("order", &Canvas::order_);
+    d.field("scaleFactor", &Canvas::scaleFactor_);
+    d.field("pixelsPerUnit", &Canvas::pixelsPerUnit_);
+    d.field("planeDistance", &Canvas::planeDistance_);
+    d.field("camera", &Canvas::camera_);
+}
+
+}  // namespace engine

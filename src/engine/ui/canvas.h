@@ -1,0 +1,49 @@
+// Canvas: the sheet on which ui elements lie. It gives its own rectangle size and place, except in the world.
+//
+//   Overlay  over everything, in pixels of the screen: world units are pixels, the origin is the lower left corner
+//   Camera   on a plane in front of a camera, filling its view; behind every overlay, whatever their orders say
+//   World    where its object stands
+#pragma once
+#include "engine/core/math.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+class Camera;
+
+enum class CanvasMode : int32_t { Overlay, Camera, World };
+
+class Canvas : public Component {
+public:
+    CanvasMode mode() const { return mode_; }
+    int order() const { return order_; }              // higher ones lie over lower ones of the same mode
+    float scaleFactor() const { return scaleFactor_; }  // pixels for each unit
+    float pixelsPerUnit() const { return pixelsPerUnit_; }  // of pictures, where one unit of their own is one of the canvas
+    float planeDistance() const { return planeDistance_; }
+    Camera* camera() const { return camera_.get(); }  // none: a camera canvas is drawn like an overlay, but behind them
+    void setMode(CanvasMode mode);
+    void setOrder(int order) { order_ = order; }
+    void setScaleFactor(float factor);
+    void setPixelsPerUnit(float pixels);
+    void setPlaneDistance(float distance);
+    void setCamera(Camera* camera);
+
+    bool root() const;                                // no other canvas is above it
+    vec2 targetSize() const;                          // of the screen or of the camera's target, in pixels
+    void place();                                     // its rectangle, by mode, screen and camera
+
+    // The nearest one above that is active and enabled, the object's own included; null when there is none.
+    static Canvas* above(const SceneObject& object);
+
+    void onEnable() override;
+    void onDisable() override;
+    static void describe(Types&);
+
+private:
+    CanvasMode mode_ = CanvasMode::Overlay;
+    int32_t order_ = 0;
+    float scaleFactor_ = 1, pixelsPerUnit_ = 100, planeDistance_ = 100;
+    Ref<Camera> camera_;
+};
+
+}  // namespace engine
