@@ -35,7 +35,7 @@ double length(const std::string& tune, const std::string& midi) {
     };
     const char* meter = "time signature=([0-9]+)/([0-9]+)";
     double bar = number(meter) * 4 / number(meter, 2), quarters = number("([0-9.]+)   Meta event, end of track");
-    return std::round(quarters / bar) * bar * 60 / number("tempo = ([0-9.]+) bpm");
+    return std::round(quarters / bar) * bar * 60 / number("tempo = *([0-9.]+) bpm");
 }
 
 std::vector<float> record(const std::string& midi, const std::string& font, const std::string& wav) {
