@@ -10,7 +10,7 @@ vec3 glowOn(vec3 c, vec3 normal, vec3 at) {
     for (int i = 0; i < int(lightCount.x); ++i) {
         vec3 way = lightPlaces[i].xyz - at;
         float near = 1. - length(way) / lightPlaces[i].w;
-        if (near > 0. && dot(way, normal) > 0.) more += lightColors[i].rgb * (near > .5 ? .6 : .25);  // steps here too
+        if (near > 0. && dot(way, normal) > 0.) more += lightColors[i].rgb * (near > .5 ? .2 : .08);  // steps here too
     }
     return c * more;
 }

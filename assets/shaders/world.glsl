@@ -6,7 +6,6 @@
 
 #ifdef VERTEX
 flat out vec3 face;
-out vec4 mist;
 void main() {
     standInWorld();
     vec3 c = color.rgb * _TintColor.rgb;
@@ -14,12 +13,12 @@ void main() {
         float ragged = fract(sin(dot(normal, vec3(12.9, 78.2, 37.7))) * 437.5) * .3;
         if (climbed * .7 + ragged < .5 - .51 * _Level) c = mix(vec3(dot(c, vec3(.3, .59, .11))), vec3(.608, .91, .949), .7);
     }
-    face = boneAndPlain.y > 0u ? c : litBySun(c, worldNormal) + glowOn(c, worldNormal, worldPosition);
-    mist = fogAt(worldPosition);
+    if (boneAndPlain.y == 0u) c = litBySun(c, worldNormal) + glowOn(c, worldNormal, worldPosition);
+    vec4 mist = fogAt(worldPosition);
+    face = mix(c, mist.rgb, mist.a);
     gl_Position = viewProjection * vec4(worldPosition, 1);
 }
 #else
 flat in vec3 face;
-in vec4 mist;
-void main() { pixel = vec4(mix(face, mist.rgb, mist.a), 1); }
+void main() { pixel = vec4(face, 1); }
 #endif

@@ -23,6 +23,7 @@ struct Rendering::Buffers {
     GlName<GlKind::VertexArray> flat, none;
     GlName<GlKind::Texture> bones;
     int boneRows = 0;
+    bool software = false;  // no graphics card: the processor draws
 };
 
 }  // namespace engine

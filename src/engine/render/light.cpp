@@ -31,10 +31,13 @@ void Light::draw(DrawList& list) {
         s.lightCount.x += 1;
     }
     if (glow <= 0) return;
-    // Half of it is added to what lies behind, so it shines and still shows its colour on a bright sky.
     float strength = std::min(1.f, intensity) * color.a;
-    Color32 tint = toBytes({color.r * strength, color.g * strength, color.b * strength, strength * .5f});
-    vec3 x = list.right * glow, y = list.up * glow;
+    Color32 tint = toBytes({color.r * strength, color.g * strength, color.b * strength, strength});
+    // Drawn in front of what it hangs on, which would cut it off.
+    vec3 way = list.eye - at;
+    float nearer = std::min(.5f, glow / std::max(1e-3f, glm::length(way)));
+    at += way * nearer;
+    vec3 x = list.right * (glow * (1 - nearer)), y = list.up * (glow * (1 - nearer));
     auto out = list.flat(materialOr("glow"), at, sortingOrder);
     int first = out.vertex(at - x - y, tint, {-1, -1});
     out.vertex(at + x - y, tint, {1, -1});

@@ -16,10 +16,10 @@ public:
     Color color{1, .68f, .29f, 1};
     // Sun: the way to it, turned with the object. The one of highest sorting order shines.
     vec3 toSun{.48f, .62f, .62f};
-    // Point: brightens faces within its reach, and shows as a soft round glow.
+    // Point: shows as a soft round glow, and brightens faces within its reach.
     float intensity = 1;
-    float reach = 5;
-    float glow = 0;                    // radius; 0: none
+    float glow = 1;                    // radius; 0: none
+    float reach = 0;
 
     Bounds bounds() const override;
     void draw(DrawList& list) override;

@@ -27,6 +27,8 @@ Rendering::Buffers::Buffers() {
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer.get());
     glDepthFunc(GL_LEQUAL);
     glFrontFace(GL_CW);
+    std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    software = name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos;
 }
 
 void Rendering::Buffers::uploadView() {
@@ -87,17 +89,25 @@ const std::vector<Ref<Camera>>& Rendering::cameras() {
 
 void Rendering::drawFrame(bool smooth) {
     if (!contextPresent()) return;
-    buffers();
-    (void)smooth;
+    // An own target: a window without a display never softens its edges.
+    if (!smooth && buffers().software) smooth_ = nullptr;
+    else if (!smooth_ || smooth_->width() != width_ || smooth_->height() != height_)
+        smooth_ = std::make_shared<RenderTexture>(width_, height_, true, 4);
     setTarget(nullptr);
     clear({0, 0, 0, 1});
     for (auto& renderer : renderers_)
         if (renderer) renderer->seen_ = false;
-    auto cameras = this->cameras();  // a hook may switch one on or off
-    for (auto& camera : cameras)
+    drawn_ = cameras();  // a hook may switch one on or off
+    for (auto& camera : drawn_)
         if (camera && camera->activeAndEnabled()) drawCamera(*camera);
     setTarget(nullptr);
     if (ui.drawOverlay) guarded("drawing the ui", [&] { ui.drawOverlay(); });
+    if (Asset<RenderTexture> drawn = smooth_) {
+        drawn->resolve();
+        smooth_ = nullptr;  // now the screen itself is meant
+        blit(*drawn, nullptr);
+        smooth_ = drawn;
+    }
     tellVisible();
     RenderTexture::trimPool();
 }
@@ -115,9 +125,8 @@ void Rendering::drawCamera(Camera& camera) {
     if (!contextPresent()) return;
     Ref<Camera> alive(&camera);
     auto tell = [&](void (Component::*hook)(Camera&), const char* where) {
-        auto components = camera.object().components();
-        for (Component* c : components)
-            if (alive && c->activeAndEnabled()) guarded(where, [&] { (c->*hook)(camera); }, c);
+        for (size_t i = 0; alive && i < camera.object().components().size(); ++i)
+            if (Component* c = camera.object().components()[i]; c->activeAndEnabled()) guarded(where, [&] { (c->*hook)(camera); }, c);
     };
     tell(&Component::onBeforeRender, "before rendering");
     if (!alive) return;
@@ -156,8 +165,10 @@ void Rendering::drawCamera(Camera& camera) {
         list.drawOpaque();
         if (list.sky) {
             glBindVertexArray(b.none.get());
-            list.sky->use();
-            glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+            for (int pass = 0; pass < list.sky->shader()->passes(); ++pass) {
+                list.sky->use(pass);
+                list.sky->shader()->drawScreen();
+            }
         }
         list.drawRest();
     });
@@ -174,7 +185,7 @@ void Rendering::invertCulling(bool on) {
 
 void Rendering::setTarget(RenderTexture* target) {
     target_ = target;
-    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->framebuffer() : 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, target ? target->framebuffer() : smooth_ ? smooth_->framebuffer() : 0);
     glViewport(0, 0, targetWidth(), targetHeight());
 }
 
@@ -223,7 +234,7 @@ void Rendering::blit(Texture& from, RenderTexture* to, Material* material, int p
     if (part) glViewport(int(part->x), int(part->y), int(part->width), int(part->height));
     glBindVertexArray(buffers().none.get());
     material->use(pass, &from);
-    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    material->shader()->drawScreen();
     setTarget(before.get());
 }
 

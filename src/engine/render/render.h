@@ -79,12 +79,11 @@ public:
     Buffers& buffers();
 
 private:
-    void bindTarget(RenderTexture* target);
     void tellVisible();
     int width_ = 1280, height_ = 720;
     bool inverted_ = false;
     Ref<RenderTexture> target_;
-    std::vector<Ref<Camera>> cameras_;
+    std::vector<Ref<Camera>> cameras_, drawn_;
     std::vector<Ref<Renderer>> renderers_;
     std::vector<std::unique_ptr<DrawList>> lists_;  // one for each camera within a camera
     size_t depth_ = 0;

@@ -54,7 +54,7 @@ layout(location = 2) in vec4 color;
 layout(location = 4) in vec2 uv;
 )";
 constexpr std::string_view screenVertex = R"(
-#define corner vec2(gl_VertexID & 1, gl_VertexID >> 1)
+#define corner (vec2(gl_VertexID >> 1, gl_InstanceID + (gl_VertexID & 1)) / GRID)
 )";
 constexpr std::string_view plainScreenMain = R"(
 out vec2 uv;
@@ -131,6 +131,10 @@ std::shared_ptr<Shader> Shader::parse(const std::string& text, const std::string
                 shader->passes_ = 0;
                 std::from_chars(value.data(), value.data() + value.size(), shader->passes_);
                 if (shader->passes_ < 1 || shader->passes_ > 16) fail("a shader has 1 to 16 passes");
+            } else if (what == "grid") {
+                words.clear();
+                words.str(line.substr(line.find("grid") + 4));
+                if (!(words >> shader->columns_ >> shader->rows_) || shader->columns_ < 1 || shader->rows_ < 1) fail("a grid has columns and rows");
             } else if (what == "property" || what == "instance") {
                 ShaderProperty p;
                 p.kind = PropertyKind(choose(value, {"float", "vector", "color", "texture"}));
@@ -157,6 +161,8 @@ std::shared_ptr<Shader> Shader::parse(const std::string& text, const std::string
     return shader;
 }
 
+void Shader::drawScreen() const { glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 2 * columns_ + 2, rows_); }
+
 const ShaderProperty* Shader::property(PropertyName name) const {
     for (auto& p : properties_)
         if (p.id == name) return &p;
@@ -170,6 +176,7 @@ const Shader::Program& Shader::program(int pass, bool skinned) {
 
     std::string head = "#version 300 es\nprecision highp float;\nprecision highp int;\n#define PASS " + std::to_string(pass) + "\n";
     if (skinned) head += "#define SKINNED\n";
+    head += "#define GRID vec2(" + std::to_string(columns_) + ", " + std::to_string(rows_) + ")\n";
     std::string shared(prelude), vertex;
     int instances = 0;
     for (auto& p : properties_) {

@@ -6,6 +6,7 @@
 //   #pragma cull off                back (default), off
 //   #pragma depth read              write (default), read, off
 //   #pragma passes 3                the source sees PASS 0, 1 and 2
+//   #pragma grid 48 27              a blit in so many pieces across and up, for what is worked out at corners
 //   #pragma property color _TintColor 1 1 1 1      float, vector, color or texture, with its value where none is set
 //   #pragma instance float _Level 1                the same, but figures that differ in it are still drawn together
 //   #include "light"                another file of that folder
@@ -65,6 +66,7 @@ public:
     DepthUse depth() const { return depth_; }
     bool culls() const { return culls_; }
     int passes() const { return passes_; }
+    void drawScreen() const;             // the triangles of a blit
 
     // The linked program and where its values go; made on first use.
     struct Program {
@@ -81,7 +83,7 @@ private:
     Blend blend_ = Blend::Opaque;
     DepthUse depth_ = DepthUse::Write;
     bool culls_ = true;
-    int passes_ = 1;
+    int passes_ = 1, columns_ = 1, rows_ = 1;
     std::vector<Program> programs_;      // pass * 2 + skinned
 };
 

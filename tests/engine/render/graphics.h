@@ -1,16 +1,21 @@
 // A fixture with real OpenGL and no window, for tests that look at drawn pixels.
 #pragma once
-#include <gtest/gtest.h>
 #include <SDL2/SDL.h>
-#include <filesystem>
+#include "engine/enginetest.h"
+#include "engine/render/camera.h"
 #include "engine/render/render.h"
 
-class Graphics : public testing::Test {
+namespace engine {
+
+class Graphics : public EngineTest {
 protected:
     static constexpr int width = 64, height = 64;
+    Graphics() {
+        if (!typeSlot<Camera>) describeRender(types);
+        renderer().setScreen(width, height);
+    }
 
     static void SetUpTestSuite() {
-        if (!std::filesystem::exists("assets/shaders")) engine::Resources::setFolder("../assets");
         static bool once = [] {
             setenv("SDL_VIDEODRIVER", "offscreen", 1);
             if (SDL_Init(SDL_INIT_VIDEO)) return false;
@@ -24,15 +29,15 @@ protected:
         }();
         ASSERT_TRUE(once) << SDL_GetError();
     }
-    void SetUp() override { engine::renderer().setScreen(width, height); }
-
-    static engine::Color32 pixel(engine::RenderTexture& from, int x, int y) {
+    static Color32 pixel(RenderTexture& from, int x, int y) {
         auto all = from.read();
         auto* p = &all[(size_t(y) * from.width() + x) * 4];
         return {p[0], p[1], p[2], p[3]};
     }
 };
 
-inline void PrintTo(engine::Color32 c, std::ostream* out) {
+inline void PrintTo(Color32 c, std::ostream* out) {
     *out << '(' << int(c.r) << ' ' << int(c.g) << ' ' << int(c.b) << ' ' << int(c.a) << ')';
 }
+
+}  // namespace engine
