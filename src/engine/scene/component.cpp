@@ -28,9 +28,10 @@ void Component::tell() {
             if (hooks & Fixed) w.fixed_.add(*this);
             if (hooks & Frame) w.frame_.add(*this);
             if (hooks & Late) w.late_.add(*this);
+            if (hooks & Touch) w.touch_.add(*this);
             guarded("enable", [&] { onEnable(); }, this);
         } else {
-            for (Pass* pass : {&w.starting_, &w.fixed_, &w.frame_, &w.late_}) pass->remove(*this);
+            for (Pass* pass : {&w.starting_, &w.fixed_, &w.frame_, &w.late_, &w.touch_}) pass->remove(*this);
             guarded("disable", [&] { onDisable(); }, this);
         }
     }

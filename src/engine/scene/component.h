@@ -62,7 +62,7 @@ public:
     virtual void onCanvasChanged() {}
     virtual void onGroupChanged() {}
 
-    enum Hook : uint32_t { Start = 1, Fixed = 2, Frame = 4, Late = 8, ParentHooks = 16 };
+    enum Hook : uint32_t { Start = 1, Fixed = 2, Frame = 4, Late = 8, Touch = 16, ParentHooks = 32 };
     // Which hooks a class overrides: told apart by the class that a member pointer names.
     // One that this can't reach was made protected by the class that overrides it.
     template <class T>
@@ -74,6 +74,7 @@ public:
         ENGINE_HOOK(Fixed, onFixed)
         ENGINE_HOOK(Frame, onFrame)
         ENGINE_HOOK(Late, onLate)
+        ENGINE_HOOK(Touch, onTouch)
         ENGINE_HOOK(ParentHooks, onParentChanging)
         ENGINE_HOOK(ParentHooks, onParentChanged)
 #undef ENGINE_HOOK
@@ -93,7 +94,7 @@ private:
 
     SceneObject* object_ = nullptr;
     const Type* type_ = nullptr;
-    int32_t place_[4] = {-1, -1, -1, -1};  // in the passes of the world
+    int32_t place_[5] = {-1, -1, -1, -1, -1};  // in the passes of the world
     bool enabled_ = true, awake_ = false, toldEnabled_ = false, started_ = false, dying_ = false, buried_ = false;
     bool hosts_ = false;  // has started a routine
 };

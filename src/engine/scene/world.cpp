@@ -168,6 +168,11 @@ SceneObject* World::find(std::string_view path) const {
 
 // ---- calls to everybody
 
+const std::vector<Component*>& World::touchListeners() {
+    touch_.compact();
+    return touch_.items();
+}
+
 void World::fixedPass() {
     starting_.start();
     fixed_.run(&Component::onFixed, "fixed step");

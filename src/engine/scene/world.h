@@ -19,8 +19,10 @@ public:
     void run(void (Component::*hook)(), const char* where);  // who joins meanwhile waits for the next run
     void start();  // the first-frame hook of each and of who joins meanwhile; then the pass is empty
 
-private:
     void compact();
+    const std::vector<Component*>& items() const { return items_; }  // null: has left since it was compacted
+
+private:
     int index_;
     int running_ = 0;
     bool holes_ = false;
@@ -55,6 +57,7 @@ public:
     void framePass();
     void latePass();
     void endFrame();                        // what was destroyed goes
+    const std::vector<Component*>& touchListeners();  // those that physics tells of touches
     void pause(bool on);
     void quit();
     size_t count() const { return count_; }
@@ -73,7 +76,7 @@ private:
     void bury(Component& component);
     template <class F> void everywhere(const F& f);
 
-    Pass starting_{0}, fixed_{1}, frame_{2}, late_{3};
+    Pass starting_{0}, fixed_{1}, frame_{2}, late_{3}, touch_{4};
     std::vector<Ref<SceneObject>> condemned_;
     std::vector<Ref<Component>> condemnedComponents_;
     std::vector<SceneObject*> graveyard_;
