@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <fstream>
 #include "engine/enginetest.h"
+#include "engine/scene/layers.h"
 #include "engine/scene/markup.h"
 
 namespace engine {
@@ -129,9 +130,10 @@ TEST_F(TemplateTest, ValuesReferencesAndCopies) {
 }
 
 TEST_F(TemplateTest, TemplatesInsideTemplates) {
+    layers().setName(13, "Blades");
     write("templates/Axe.xml", R"(<object name="Axe"><Zone factor="2"/><object name="Edge"><Zone factor="5"/></object></object>)");
     write("templates/Armed.xml", R"(<object name="Armed"><Goblin bones="Left;Right" head="Left/Edge"/>
-      <use template="Axe" name="Left"><Zone factor="3"/><at path="Edge" active="false"><Zone factor="7"/></at></use>
+      <use template="Axe" name="Left"><Zone factor="3"/><at path="Edge" active="false" layer="Blades"><Zone factor="7"/></at></use>
       <use template="Axe" name="Right" position="1 0 0"><object name="Ribbon"/></use></object>)");
     write("templates/Chief.xml", R"(<object name="Chief"><use template="Armed"><Goblin health="99" bones="Left"/>
       <at path="Left/Edge"><Goblin friendOf="/Armed"/></at></use><Goblin weapon="Axe"/></object>)");
@@ -141,6 +143,7 @@ TEST_F(TemplateTest, TemplatesInsideTemplates) {
     EXPECT_EQ(armed.find("Left")->get<Zone>()->factor, 3);
     EXPECT_EQ(armed.find("Right")->get<Zone>()->factor, 2);
     EXPECT_EQ(g->head->hit(1), 7);
+    EXPECT_EQ(armed.find("Left/Edge")->layer(), 13);
     EXPECT_TRUE(!armed.find("Left/Edge")->active() && armed.find("Right/Ribbon") && !armed.find("Left/Ribbon"));
     EXPECT_TRUE(g->health == 99 && g->bones.size() == 1 && g->bones[0] == armed.find("Left"));
     EXPECT_EQ(armed.find("Left/Edge")->get<Goblin>()->friendOf, g);

@@ -2,6 +2,7 @@
 #include <map>
 #include <stdexcept>
 #include "engine/scene/copy.h"
+#include "engine/scene/layers.h"
 #include "engine/scene/markup.h"
 #include "engine/scene/world.h"
 
@@ -102,7 +103,8 @@ private:
     }
 
     void setLayer(SceneObject& o, pugi::xml_attribute a) {
-        read(valueType<int32_t>, &o.layer_, a.value(), a.name());
+        o.layer_ = layers().named(a.value());
+        if (o.layer_ < 0) read(valueType<int32_t>, &o.layer_, a.value(), a.name());
         if (o.layer_ < 0 || o.layer_ > 31) fail(a.name(), "layers go from 0 to 31");
     }
     void setting(const void* record, std::string_view field) {

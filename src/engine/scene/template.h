@@ -1,6 +1,7 @@
 // Templates and scenes are text: objects, components and field values.
 //
-//   <object name="Goblin" layer="8">                         attributes: name, active, layer, position, rotation, scale
+//   <object name="Goblin" layer="8">                         attributes: name, active, layer (number or name),
+//                                                            position, rotation, scale
 //     <Goblin speed="2.5" head="Body/Head" health="7"/>      a component and its fields
 //     <object name="Body" position="0 1 0">
 //       <use template="Weapons/Axe" name="Axe">              a template inside, changed where it differs:
