@@ -7,9 +7,9 @@
 
 namespace engine {
 namespace {
-enum Channel { X, Y, Z, Tilt, Turn, Swing, Size, Squash, channelCount };
-constexpr std::string_view channelNames[] = {"x", "y", "z", "tilt", "turn", "swing", "size", "squash"};
-constexpr bool mirrored[] = {false, false, true, true, true, false, false, false};
+enum Channel { X, Y, Z, Tilt, Turn, Swing, Size, Squash, Steady, channelCount };
+constexpr std::string_view channelNames[] = {"x", "y", "z", "tilt", "turn", "swing", "size", "squash", "steady"};
+constexpr bool mirrored[channelCount] = {false, false, true, true, true};
 
 using Score = std::vector<std::array<Curve, channelCount>>;  // for each bone; times in per cent
 
@@ -25,6 +25,7 @@ public:
         if (length_ <= 0) words.fail("a clip must last a while");
         loop_ = words.take("loop");
         bool part = words.take("part");
+        free_ = words.take("free");
         if (words.take("like")) copy(words);
         words.end();
         rows(line, true);
@@ -41,6 +42,7 @@ private:
             w.number();
             w.take("loop");
             w.take("part");
+            w.take("free");
             if (w.take("like")) copy(w);
             return rows(line, false);
         }
@@ -106,6 +108,8 @@ private:
         }
     }
 
+    float percent(size_t sample) const { return float(sample) / Clip::rate / length_ * 100; }
+
     // A loop's keys go on beyond both ends, so that the curve closes smoothly.
     Curve closed(const Curve& curve) const {
         if (!loop_ || curve.keys.size() < 2) return curve;
@@ -133,14 +137,16 @@ private:
             Clip::Track track{uint16_t(b), 0b1111111111, {}};
             for (size_t s = 0; s < (keys > 1 ? samples : 1); ++s) {
                 float v[channelCount];
-                for (size_t c = 0; c < channelCount; ++c) v[c] = curves[c].at(float(s) / Clip::rate / length_ * 100);
+                for (size_t c = 0; c < channelCount; ++c) v[c] = curves[c].at(percent(s));
                 float size = curves[Size].keys.empty() ? 1 : v[Size], squash = v[Squash] / 100;
                 track.poses.push_back({(rest + vec3(v[X], v[Y], v[Z])) * rig_.size(), euler({v[Tilt], v[Turn], v[Swing]}),
                                        size * vec3(1 + squash, 1 - squash, 1 + squash)});
             }
             all.push_back(std::move(track));
         }
-        trail(all, samples);
+        auto placed = place(all, samples, Pass::Steady);
+        if (!free_) ground(all, placed, samples);
+        place(all, samples, Pass::Trail);
         if (part)
             std::erase_if(all, [&](auto& t) {
                 auto& curves = score_[t.object];
@@ -149,33 +155,38 @@ private:
         return all;
     }
 
-    // The far end of a trailing bone is still where the figure held it a moment ago.
-    void trail(std::vector<Clip::Track>& tracks, size_t samples) const {
+    // Where every bone stands in the figure's space, for each sample. On the way steady bones get their direction; in the
+    // second pass those that trail turn so that their far end is still where the figure held it a moment ago.
+    enum class Pass { Steady, Trail };
+    std::vector<std::vector<mat4>> place(std::vector<Clip::Track>& tracks, size_t samples, Pass pass) const {
         auto& bones = rig_.bones();
-        if (std::none_of(bones.begin(), bones.end(), [](auto& b) { return b.trails > 0; })) return;
-        std::vector<std::vector<mat4>> placed(bones.size());  // in the figure's space, for each sample
+        std::vector<std::vector<mat4>> placed(bones.size());
         for (size_t b = 0; b < bones.size(); ++b) {
+            auto* parent = bones[b].parent < 0 ? nullptr : &placed[size_t(bones[b].parent)];
             auto above = [&](float sample) {
-                if (bones[b].parent < 0) return mat4(1);
-                auto& p = placed[size_t(bones[b].parent)];
-                if (p.size() == 1) return p[0];
-                float period = length_ * Clip::rate;
-                if (sample < 0) sample = loop_ ? sample + period : 0;
-                size_t i = std::min(size_t(sample), p.size() - 2);
+                if (!parent) return mat4(1);
+                if (parent->size() == 1) return (*parent)[0];
+                if (sample < 0) sample = loop_ ? sample + length_ * Clip::rate : 0;
+                size_t i = std::min(size_t(sample), parent->size() - 2);
                 float t = std::min(sample - float(i), 1.f);
-                return p[i] * (1 - t) + p[i + 1] * t;
+                return (*parent)[i] * (1 - t) + (*parent)[i + 1] * t;
             };
             auto& poses = tracks[b].poses;
-            bool moving = bones[b].parent >= 0 && placed[size_t(bones[b].parent)].size() > 1;
-            if (moving && poses.size() == 1) poses.resize(samples, poses[0]);
-            for (size_t s = 0; s < poses.size(); ++s) {
+            bool carried = parent && parent->size() > 1, trails = pass == Pass::Trail && carried && bones[b].trails > 0;
+            Curve steady = pass == Pass::Steady ? closed(score_[b][Steady]) : Curve();
+            if (carried && poses.size() == 1 && (trails || !steady.keys.empty())) poses.resize(samples, poses[0]);
+            for (size_t s = 0; s < (carried ? samples : poses.size()); ++s) {
                 mat4 now = above(float(s));
-                Pose& pose = poses[s];
-                if (bones[b].trails > 0 && moving) {
+                Pose& pose = poses[std::min(s, poses.size() - 1)];
+                if (trails) {
                     vec3 tip = pose.position + pose.rotation * (bones[b].tip * rig_.size());
                     vec3 late = vec3(glm::inverse(now) * above(float(s) - bones[b].trails * Clip::rate) * vec4(tip, 1));
-                    vec3 from = glm::normalize(tip - pose.position), to = glm::normalize(late - pose.position);
+                    vec3 from = tip - pose.position, to = late - pose.position;
                     pose.rotation = turnAbout(glm::cross(from, to), angleBetween(from, to)) * pose.rotation;
+                }
+                if (float share = steady.at(percent(s)) / 100; share > 0) {
+                    glm::mat3 turned(glm::normalize(vec3(now[0])), glm::normalize(vec3(now[1])), glm::normalize(vec3(now[2])));
+                    pose.rotation = blend(pose.rotation, glm::inverse(glm::quat_cast(turned)) * pose.rotation, share);
                 }
                 mat4 local = glm::mat4_cast(pose.rotation);
                 for (int i = 0; i < 3; ++i) local[i] *= pose.scale[i];
@@ -183,12 +194,32 @@ private:
                 placed[b].push_back(now * local);
             }
         }
+        return placed;
+    }
+
+    // The figure is lifted or lowered until it touches the ground; heights written for its first bone come on top.
+    void ground(std::vector<Clip::Track>& tracks, const std::vector<std::vector<mat4>>& placed, size_t samples) const {
+        auto& bones = rig_.bones();
+        std::vector<float> lowest(samples, INFINITY);
+        for (size_t b = 0; b < bones.size(); ++b)
+            for (vec3 point : bones[b].touches)
+                for (size_t s = 0; s < samples; ++s) {
+                    const mat4& m = placed[b][std::min(s, placed[b].size() - 1)];
+                    lowest[s] = std::min(lowest[s], (m * vec4(point * rig_.size(), 1)).y);
+                }
+        if (lowest[0] == INFINITY) return;
+        auto& root = tracks[0].poses;
+        if (root.size() == 1) root.resize(samples, root[0]);
+        for (size_t s = 0; s < samples; ++s) {
+            float written = root[s].position.y - bones[0].place.y * rig_.size();
+            root[s].position.y += written - lowest[s];
+        }
     }
 
     const Rig& rig_;
     const Outline& outline_;
     float length_ = 1;
-    bool loop_ = false;
+    bool loop_ = false, free_ = false;
     std::vector<float> moments_;
     std::vector<Clip::Event> events_;
     Score score_;

@@ -54,8 +54,12 @@ public:
     void readBones(std::vector<Rig::Bone>& into) {
         all_ = &into;
         read(nullptr);
-        for (auto& line : outline_.lines())
-            if (line.text.starts_with("figure ")) body(line.lines, Place());
+        auto common = taken_;
+        for (auto& line : outline_.lines()) {
+            if (!line.text.starts_with("figure ")) continue;
+            taken_ = common;
+            body(line.lines, Place());
+        }
     }
 
     std::string markup(std::string_view figure) {
@@ -169,6 +173,14 @@ private:
                 inner.frame = place.frame * scaled({1, 1, float(side)});
                 body(line.lines, inner);
             }
+        } else if (what == "around") {
+            int times = int(words.number());
+            words.end();
+            Place inner = place;
+            for (int i = 0; i < times; ++i) {
+                inner.frame = place.frame * glm::mat4_cast(euler({0, 360.f * float(i) / float(times), 0}));
+                body(line.lines, inner);
+            }
         } else if (what == "part") {
             if (!without_.contains(std::string(words.next("a name")))) body(line.lines, place);
         } else if (what == "mesh") {
@@ -182,6 +194,11 @@ private:
             if (words.take("size")) inner.frame = inner.frame * scaled(vec3(words.number()));
             words.end();
             body(line.lines, inner);
+        } else if (what == "touch") {
+            vec3 point = vec3(place.frame * vec4(words.vector(), 1));
+            words.end();
+            if (place.bone < 0) words.fail("a point that touches the ground belongs to a bone");
+            if (all_) (*all_)[size_t(place.bone)].touches.push_back(point - (*all_)[size_t(place.bone)].place);
         } else if (what == "zone") {
             if (!all_) zone(line, words, place);
         } else if (what == "default") {
@@ -213,10 +230,15 @@ private:
         inner.frame = side < 0 ? scaled({1, 1, -1}) : mat4(1);
         inner.bone = find(bone.name);
         if (all_) {
-            if (inner.bone >= 0) words.fail("a second bone with the name " + bone.name);
-            bone.path = (place.bone < 0 ? "" : (*all_)[size_t(place.bone)].path + "/") + bone.name;
-            inner.bone = int(all_->size());
-            all_->push_back(std::move(bone));
+            // Several figures may have the same bone: clips move it in each.
+            if (!taken_.insert(bone.name).second) words.fail("a second bone with the name " + bone.name);
+            if (inner.bone < 0) {
+                bone.path = (place.bone < 0 ? "" : (*all_)[size_t(place.bone)].path + "/") + bone.name;
+                inner.bone = int(all_->size());
+                all_->push_back(std::move(bone));
+            } else if (Rig::Bone& other = (*all_)[size_t(inner.bone)]; other.parent != bone.parent || other.place != bone.place) {
+                words.fail("another figure has " + bone.name + " at another place");
+            }
         } else {
             used_.push_back(inner.bone);
         }
@@ -342,7 +364,7 @@ private:
     const Outline& outline_;
     std::vector<Rig::Bone>* all_ = nullptr;
     std::map<std::string, Paint, std::less<>> paints_;
-    std::set<std::string> without_;
+    std::set<std::string> without_, taken_;
     std::vector<int> used_;  // bones of this figure, parents first; volumes name them by their place in here
     std::map<std::string, Carving, std::less<>> meshes_;
     std::map<int, std::string> inside_;  // markup on each bone; -1: on the figure itself

@@ -13,7 +13,9 @@
 //     at 0 .5 .2 turn 0 30 0                        what is indented stands in this place [size .9]
 //       plate Iron .03  -.1 0 | .1 0 | 0 .4         thickness (0: painted on); outline as seen from the front: z y [edge Gold]
 //       disc Iron .05 8 .25                         thickness, sides, radius
+//     touch .2 0 .1                    a point that rests on the ground when the figure stands or lies on it
 //     both                             what is indented, and the same mirrored: eyes, ears
+//     around 8                         what is indented, 8 times round the upright axis: battlements, crowns
 //     part Helmet                                   a name for what is indented, so that figures can go without it
 //     mesh shield                                   what is indented is drawn by a renderer of its own name
 //   figure Scout                     all of the above, and:
@@ -40,6 +42,7 @@ public:
         vec3 place{0};
         float trails = 0;        // seconds by which its far end lags behind
         vec3 tip{0};             // the far end, from its place
+        std::vector<vec3> touches;  // points that can lie on the ground, from its place
     };
 
     static std::shared_ptr<Rig> load(const std::string& path);
