@@ -109,7 +109,8 @@ void Carving::loft(std::span<const Ring> rings, int sides, Paint paint) {
     skin(all, paint, true, true);
 }
 
-void Carving::bar(std::span<const Joint> joints, int sides, Paint paint, float flat, float roll, bool open) {
+void Carving::bar(std::span<const Joint> joints, int sides, Paint paint, float flat, float roll, bool open, int toBone) {
+    size_t first = faces_.size();
     for (size_t k = 0; k + 1 < joints.size(); ++k) {
         vec3 axis = glm::normalize(joints[k + 1].place - joints[k].place);
         vec3 up = std::fabs(axis.y) > .95f ? vec3(1, 0, 0) : vec3(0, 1, 0);
@@ -124,6 +125,13 @@ void Carving::bar(std::span<const Joint> joints, int sides, Paint paint, float f
             }
         }
         skin(rings, paint, !open && joints[k].radius > 1e-4f, !open && joints[k + 1].radius > 1e-4f);
+    }
+    if (toBone < 0) return;
+    vec3 from = vec3(frame_ * vec4(joints[joints.size() - 2].place, 1)), to = vec3(frame_ * vec4(joints.back().place, 1));
+    for (size_t i = first; i < faces_.size(); ++i) {
+        faces_[i].toBone = toBone;
+        faces_[i].end = to;
+        faces_[i].reach = glm::distance(from, to) / 2;
     }
 }
 
@@ -210,8 +218,15 @@ MeshData Carving::mesh(std::span<const vec3> bonePlaces, float scale) const {
     MeshData data;
     for (auto& f : faces_) {
         if (hidden(f)) continue;
-        auto at = [&](size_t i) { return (f.points[i] - bonePlaces[size_t(f.bone)]) * scale; };
-        for (size_t i = 1; i + 1 < f.points.size(); ++i) data.triangle(at(0), at(i), at(i + 1), f.paint.color, f.bone, f.paint.glow);
+        for (size_t i = 1; i + 1 < f.points.size(); ++i) {
+            size_t first = data.vertices.size();
+            data.triangle(f.points[0], f.points[i], f.points[i + 1], f.paint.color, f.bone, f.paint.glow);
+            for (size_t k = first; k < data.vertices.size(); ++k) {
+                MeshVertex& v = data.vertices[k];
+                if (f.toBone >= 0 && glm::distance(v.position, f.end) < f.reach) v.bone = uint8_t(f.toBone);
+                v.position = (v.position - bonePlaces[v.bone]) * scale;
+            }
+        }
     }
     data.pack();
     return data;

@@ -34,7 +34,8 @@ public:
     void setFrame(const mat4& frame) { frame_ = frame; }
 
     void loft(std::span<const Ring> rings, int sides, Paint paint);
-    void bar(std::span<const Joint> joints, int sides, Paint paint, float flat = 1, float roll = 0, bool open = false);
+    // toBone: the last joint hangs on another bone, as the string of a bow does on the hand that draws it.
+    void bar(std::span<const Joint> joints, int sides, Paint paint, float flat = 1, float roll = 0, bool open = false, int toBone = -1);
     void box(vec3 center, vec3 size, Paint paint, float topForward = 1, float topSide = 1);
     void plate(std::span<const vec2> outline, float thickness, Paint paint, Paint edge);  // outline: z, y
 
@@ -46,6 +47,9 @@ private:
         std::vector<vec3> points;  // flat and convex; cross products point outwards
         Paint paint;
         int bone;
+        int toBone = -1;
+        vec3 end{0};               // corners nearer to it than to the other end hang on toBone
+        float reach = 0;
     };
     struct Plane {
         vec3 normal;

@@ -18,35 +18,49 @@ public:
     ClipReader(const Rig& rig, const Outline& outline) : rig_(rig), outline_(outline), score_(rig.bones().size()) {}
 
     std::shared_ptr<Clip> read(const Line& line) {
-        Words words(outline_, line);
-        words.next("clip");
-        std::string name(words.next("a name"));
-        length_ = words.number();
-        if (length_ <= 0) words.fail("a clip must last a while");
-        loop_ = words.take("loop");
-        bool part = words.take("part");
-        free_ = words.take("free");
-        if (words.take("like")) copy(words);
-        words.end();
+        Head head = headOf(line);
+        length_ = head.length;
+        loop_ = head.loop;
+        copy(head, line);
         rows(line, true);
-        std::sort(events_.begin(), events_.end(), [](auto& a, auto& b) { return a.time < b.time; });
-        return std::make_shared<Clip>(std::move(name), rig_.paths(), tracks(part), loop_, std::move(events_), length_);
+        return std::make_shared<Clip>(std::string(head.name), rig_.paths(), tracks(head), loop_, std::move(events_), length_);
     }
 
 private:
-    void copy(Words& words) {
-        std::string_view other = words.next("a clip");
-        for (auto& line : outline_.lines()) {
-            Words w(outline_, line);
-            if (!w.take("clip") || w.next("a name") != other) continue;
-            w.number();
-            w.take("loop");
-            w.take("part");
-            w.take("free");
-            if (w.take("like")) copy(w);
-            return rows(line, false);
+    struct Head {
+        std::string_view name, like;
+        float length = 0;
+        bool loop = false, part = false, free = false;
+    };
+    Head headOf(const Line& line) const {
+        Words words(outline_, line);
+        words.next("clip");
+        Head head;
+        head.name = words.next("a name");
+        head.length = words.number();
+        if (head.length <= 0) words.fail("a clip must last a while");
+        while (words.more()) {
+            if (words.take("like")) head.like = words.next("a clip");
+            else if (words.take("loop")) head.loop = true;
+            else if (words.take("part")) head.part = true;
+            else if (words.take("free")) head.free = true;
+            else words.fail("a clip can't be " + std::string(words.peek()));
         }
-        words.fail("no such clip: " + std::string(other));
+        return head;
+    }
+
+    // What other clips lay down comes first, so that this one's lines count.
+    void copy(const Head& head, const Line& line, int depth = 0) {
+        if (head.like.empty()) return;
+        for (auto& other : outline_.lines()) {
+            if (!other.text.starts_with("clip ")) continue;
+            Head found = headOf(other);
+            if (found.name != head.like) continue;
+            if (depth > 20) outline_.fail(line, "clips that are like each other");
+            copy(found, other, depth + 1);
+            return rows(other, false);
+        }
+        outline_.fail(line, "no such clip: " + std::string(head.like));
     }
 
     void rows(const Line& clip, bool events) {
@@ -122,7 +136,7 @@ private:
         return all;
     }
 
-    std::vector<Clip::Track> tracks(bool part) const {
+    std::vector<Clip::Track> tracks(const Head& head) const {
         auto& bones = rig_.bones();
         size_t samples = size_t(std::ceil(length_ * Clip::rate)) + 1;
         std::vector<Clip::Track> all;
@@ -145,9 +159,9 @@ private:
             all.push_back(std::move(track));
         }
         auto placed = place(all, samples, Pass::Steady);
-        if (!free_) ground(all, placed, samples);
+        if (!head.free) ground(all, placed, samples);
         place(all, samples, Pass::Trail);
-        if (part)
+        if (head.part)
             std::erase_if(all, [&](auto& t) {
                 auto& curves = score_[t.object];
                 return std::all_of(curves.begin(), curves.end(), [](auto& c) { return c.keys.empty(); });
@@ -219,7 +233,7 @@ private:
     const Rig& rig_;
     const Outline& outline_;
     float length_ = 1;
-    bool loop_ = false, free_ = false;
+    bool loop_ = false;
     std::vector<float> moments_;
     std::vector<Clip::Event> events_;
     Score score_;

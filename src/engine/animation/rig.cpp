@@ -19,13 +19,11 @@ mat4 scaled(vec3 by) {
     for (int i = 0; i < 3; ++i) m[i][i] = by[i];
     return m;
 }
-void append(std::string& text, vec3 v) {
+std::string text(float v) {
     char number[32];
-    for (int i = 0; i < 3; ++i) {
-        if (i) text += ' ';
-        text.append(number, std::to_chars(number, number + sizeof number, v[i] + 0.f).ptr);
-    }
+    return {number, std::to_chars(number, number + sizeof number, v + 0.f).ptr};
 }
+std::string text(vec3 v) { return text(v.x) + " " + text(v.y) + " " + text(v.z); }
 }  // namespace
 
 // Walks through the lines of a rig and builds one figure: its bones, volumes, and what stands on each object.
@@ -201,6 +199,8 @@ private:
             if (all_) (*all_)[size_t(place.bone)].touches.push_back(point - (*all_)[size_t(place.bone)].place);
         } else if (what == "zone") {
             if (!all_) zone(line, words, place);
+        } else if (what == "loose") {
+            if (!all_) loose(words, place);
         } else if (what == "default") {
             default_ = words.next("a clip");
             defaultLine_ = &line;
@@ -280,8 +280,15 @@ private:
             } while (words.take("|"));
             float flat = words.take("flat") ? words.number() : 1, roll = words.take("roll") ? words.number() : 0;
             bool open = words.take("open");
+            int to = -1;
+            if (words.take("to")) {
+                std::string bone(words.next("a bone"));
+                auto found = std::find(used_.begin(), used_.end(), find(bone));
+                if (found == used_.end()) words.fail("the bone stands in no line above: " + bone);
+                to = int(found - used_.begin());
+            }
             if (joints.size() < 2 || sides < 3) words.fail("a bar has two joints or more, and three sides or more");
-            carving.bar(joints, sides, paint, flat, roll, open);
+            carving.bar(joints, sides, paint, flat, roll, open, to);
         } else if (what == "box") {
             vec3 center = words.vector(), size = words.vector();
             vec2 top(1);
@@ -315,49 +322,46 @@ private:
         words.end();
     }
 
-    void zone(const Line& line, Words& words, const Place& place) {
-        std::string name(words.next("a name")), shape;
-        if (place.side) name += place.side > 0 ? "Left" : "Right";
+    // A collider's markup up to its centre, which is measured from the bone.
+    std::string collider(Words& words, const Place& place, vec3& center) const {
         std::string_view kind = words.next("a shape");
+        if (kind != "sphere" && kind != "capsule" && kind != "box") words.fail("a sphere, a capsule or a box should stand here, not " + std::string(kind));
         vec3 origin = place.bone < 0 ? vec3(0) : rig_.bones()[size_t(place.bone)].place;
-        auto at = [&](vec3 p) { return (vec3(place.frame * vec4(p, 1)) - origin) * rig_.size(); };
-        vec3 center(0);
-        if (kind == "sphere") {
-            center = at(words.vector());
-            shape = "<SphereCollider trigger=\"true\" radius=\"" + text(words.number() * rig_.size()) + "\"/>";
-        } else if (kind == "box") {
-            center = at(words.vector());
-            shape = "<BoxCollider trigger=\"true\" size=\"";
-            append(shape, words.vector() * rig_.size());
-            shape += "\"/>";
-        } else {
-            words.fail("a zone is a sphere or a box, not a " + std::string(kind));
-        }
+        center = (vec3(place.frame * vec4(words.vector(), 1)) - origin) * rig_.size();
+        if (kind == "box") return "<BoxCollider trigger=\"true\" size=\"" + text(words.vector() * rig_.size()) + "\"";
+        std::string round = "<SphereCollider trigger=\"true\" radius=\"" + text(words.number() * rig_.size()) + "\"";
+        if (kind == "capsule") round.replace(0, 7, "<Capsule") += " height=\"" + text(words.number() * rig_.size()) + "\"";
+        return round;
+    }
+    void zone(const Line& line, Words& words, const Place& place) {
+        std::string name(words.next("a name"));
+        if (place.side) name += place.side > 0 ? "Left" : "Right";
+        vec3 center;
+        std::string shape = collider(words, place, center);
         int layer = words.take("layer") ? int(words.number()) : 0;
         words.end();
         std::string& into = inside_[place.bone];
-        into += "<object name=\"" + name + "\" layer=\"" + std::to_string(layer) + "\" position=\"";
-        append(into, center);
-        into += "\">" + shape;
+        into += "<object name=\"" + name + "\" layer=\"" + std::to_string(layer) + "\" position=\"" + text(center) + "\">" + shape + "/>";
         for (auto& inner : line.lines) {
             if (!inner.text.starts_with('<')) outline_.fail(inner, "on a zone stand only components");
             into += inner.text;
         }
         into += "</object>\n";
     }
-    static std::string text(float v) {
-        char number[32];
-        return {number, std::to_chars(number, number + sizeof number, v).ptr};
+    void loose(Words& words, const Place& place) {
+        vec3 center;
+        std::string shape = collider(words, place, center);
+        words.end();
+        inside_[place.bone] += "<RigidBody kinematic=\"true\"/>" + shape + " center=\"" + text(center) + "\"/>\n";
     }
 
-    void object(std::string& text, int bone) {
+    void object(std::string& into, int bone) {
         const Rig::Bone& b = rig_.bones()[size_t(bone)];
-        text += "<object name=\"" + b.name + "\" position=\"";
-        append(text, (b.place - (b.parent < 0 ? vec3(0) : rig_.bones()[size_t(b.parent)].place)) * rig_.size());
-        text += "\">\n" + inside_[bone];
+        vec3 from = b.parent < 0 ? vec3(0) : rig_.bones()[size_t(b.parent)].place;
+        into += "<object name=\"" + b.name + "\" position=\"" + text((b.place - from) * rig_.size()) + "\">\n" + inside_[bone];
         for (int child : used_)
-            if (rig_.bones()[size_t(child)].parent == bone) object(text, child);
-        text += "</object>\n";
+            if (rig_.bones()[size_t(child)].parent == bone) object(into, child);
+        into += "</object>\n";
     }
 
     const Rig& rig_;
