@@ -9,6 +9,8 @@ file(MAKE_DIRECTORY ${WORK}/sounds ${WORK}/music)
 add_library(toolbox STATIC tools/common/run.cpp tools/common/light.cpp
   src/engine/core/palette.cpp src/engine/core/math.cpp src/engine/core/resource.cpp src/engine/core/object.cpp)
 target_include_directories(toolbox PUBLIC tools ${CMAKE_BINARY_DIR}/include/engine)
+target_compile_options(toolbox PUBLIC -fno-sanitize=all)  # they would only slow down the build
+target_link_options(toolbox PUBLIC -fno-sanitize=all)
 foreach(tool pictures synth music)
   file(GLOB code CONFIGURE_DEPENDS tools/${tool}/*.cpp)
   add_executable(${tool} ${code})
@@ -83,3 +85,9 @@ add_custom_target(assets ALL DEPENDS ${made} ${BUILT}/pictures.txt)
 if(TARGET wexholt)
   add_dependencies(wexholt assets)
 endif()
+
+add_executable(tools_tests tests/tools/tools_test.cpp tests/main.cpp)
+target_link_libraries(tools_tests PRIVATE toolbox PkgConfig::ENGINE GTest::gtest)
+target_compile_definitions(tools_tests PRIVATE TOOLS="${CMAKE_BINARY_DIR}/tools" ASSETS="${SOURCES}" SOUNDFONT="${SOUNDFONT}")
+add_dependencies(tools_tests pictures synth music)
+gtest_discover_tests(tools_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300)

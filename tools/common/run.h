@@ -7,7 +7,7 @@
 namespace tools {
 
 // Runs a program with the given input and answers what it said on both outputs; throws when it fails.
-std::string run(const std::vector<std::string>& command, std::string_view input = {});
+std::string run(const std::vector<std::string>& command, std::string_view input = "");
 
 std::string readFile(const std::string& path);  // throws when it can't be read
 

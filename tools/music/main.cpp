@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
-#include <regex>
 #include <sstream>
 #include "common/mistake.h"
 #include "common/run.h"
@@ -19,23 +18,25 @@ constexpr int rate = 44100;
 // abc2midi only warns where a bar doesn't add up; here that is a mistake.
 void toMidi(const std::string& tune, const std::string& midi) {
     std::istringstream said(tools::run({"abc2midi", tune, "-o", midi}));
-    std::regex complaint("(?:Warning|Error) in line-char ([0-9]+)-[0-9]+ : (.*)");
-    std::smatch found;
-    for (std::string line; std::getline(said, line);)
-        if (std::regex_match(line, found, complaint)) throw Mistake(tune, std::stol(found[1]), found[2]);
+    for (std::string text; std::getline(said, text);) {
+        long line = 0;
+        int rest = 0;
+        if (std::sscanf(text.c_str(), "%*s in line-char %ld-%*d : %n", &line, &rest) == 1 && rest > 0) throw Mistake(tune, line, text.substr(size_t(rest)));
+    }
 }
 
 // Whole bars of the tune, in seconds.
 double length(const std::string& tune, const std::string& midi) {
-    std::string events = tools::run({"midi2abc", midi, "-mftext"});
-    auto number = [&](const char* pattern, int group = 1) {
-        std::smatch found;
-        if (!std::regex_search(events, found, std::regex(pattern))) throw Mistake(tune, 1, "Q: or M: is missing");
-        return std::stod(found[group]);
-    };
-    const char* meter = "time signature=([0-9]+)/([0-9]+)";
-    double bar = number(meter) * 4 / number(meter, 2), quarters = number("([0-9.]+)   Meta event, end of track");
-    return std::round(quarters / bar) * bar * 60 / number("tempo = *([0-9.]+) bpm");
+    std::istringstream events(tools::run({"midi2abc", midi, "-mftext"}));
+    double tempo = 0, beats = 0, unit = 0, quarters = 0;
+    for (std::string event; std::getline(events, event) && quarters == 0;) {
+        if (size_t at = event.find("tempo ="); at != event.npos) tempo = std::strtod(event.c_str() + at + 7, nullptr);
+        if (size_t at = event.find("time signature="); at != event.npos) std::sscanf(event.c_str() + at + 15, "%lf/%lf", &beats, &unit);
+        if (event.find("end of track") != event.npos) quarters = std::strtod(event.c_str(), nullptr);
+    }
+    if (tempo <= 0 || unit <= 0 || quarters <= 0) throw Mistake(tune, 1, "M: or Q: is missing");
+    double bar = beats * 4 / unit;
+    return std::round(quarters / bar) * bar * 60 / tempo;
 }
 
 std::vector<float> record(const std::string& midi, const std::string& font, const std::string& wav) {

@@ -1,0 +1,141 @@
+// The tools that compile the assets, as the build calls them.
+#include <gtest/gtest.h>
+#include <png.h>
+#include <sndfile.h>
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include "common/run.h"
+
+namespace {
+using std::string;
+
+class Tools : public testing::Test {
+protected:
+    void SetUp() override { std::filesystem::create_directories(folder); }
+    void TearDown() override { std::filesystem::remove_all(folder); }
+
+    string write(const string& name, const string& text) {
+        std::ofstream(folder + name) << text;
+        return folder + name;
+    }
+    // Compiles a source; answers what the tool said when it refused.
+    string make(const string& name, const string& text, const string& result) {
+        string source = write(name, text), to = folder + result;
+        try {
+            if (name.ends_with(".snd")) tools::run({TOOLS "/synth", source, to});
+            else if (name.ends_with(".abc")) tools::run({TOOLS "/music", source, to, SOUNDFONT, folder});
+            else tools::run({TOOLS "/pictures", ASSETS, source, to});
+        } catch (const std::exception& refused) {
+            return refused.what();
+        }
+        return "";
+    }
+    std::vector<float> hear(const string& name) {
+        SF_INFO info{};
+        SNDFILE* file = sf_open((folder + name).c_str(), SFM_READ, &info);
+        if (!file) return {};
+        std::vector<float> samples(size_t(info.frames * info.channels));
+        sf_readf_float(file, samples.data(), info.frames);
+        sf_close(file);
+        return samples;
+    }
+
+    string folder = testing::TempDir() + "tools" + std::to_string(getpid()) + "/";
+};
+
+struct Picture {
+    png_image png{};
+    std::vector<uint8_t> rgba;
+
+    explicit Picture(const string& file) {
+        png.version = PNG_IMAGE_VERSION;
+        if (!png_image_begin_read_from_file(&png, file.c_str())) return;
+        png.format = PNG_FORMAT_RGBA;
+        rgba.resize(PNG_IMAGE_SIZE(png));
+        png_image_finish_read(&png, nullptr, rgba.data(), 0, nullptr);
+    }
+    string at(unsigned x, unsigned y) const {
+        const uint8_t* p = &rgba.at((y * png.width + x) * 4);
+        char hex[10];
+        std::snprintf(hex, sizeof hex, "%02x%02x%02x%02x", p[0], p[1], p[2], p[3]);
+        return hex;
+    }
+};
+
+TEST_F(Tools, MistakesAreToldWithFileAndLine) {
+    struct Case {
+        const char *name, *text, *said;
+    } cases[] = {
+        {"a.svg", "<svg width='9' height='9'>\n<text>x</text></svg>", "a.svg:2: <text> is refused"},
+        {"a.svg", "<svg width='9' height='9'>\n\n<path fill='Golden' d='M0 0h9v9z'/></svg>", "a.svg:3: no such colour: Golden"},
+        {"a.svg", "<svg width='9'></svg>", "a.svg:1: width and height are missing"},
+        {"a.carving", "# a box\nbox 0 0 0 1 1 1  Gold", "a.carving:2: a / is missing"},
+        {"a.carving", "move 0 0 1\n  bocks 0 0 0 / 1 1 1  Gold", "a.carving:2: no such word: bocks"},
+        {"a.carving", "spin 4\n  box 0 0 0 / 1 1 1  Gold", "a.carving:1: move, scale, or turn"},
+        {"a.snd", "noise\nsien hz=400", "a.snd:2: no such wave: sien"},
+        {"a.snd", "noise len=long", "a.snd:1: no number: long"},
+        {"a.snd", "use of=a", "a.snd:1: a recipe can't use itself"},
+        {"a.abc", "X:1\nM:4/4\nL:1/8\nQ:1/4=120\nK:C\nC8 | C6 | C8 |\n", "a.abc:6: "},
+    };
+    for (auto& c : cases) {
+        string said = make(c.name, c.text, "result");
+        EXPECT_NE(said.find(c.said), string::npos) << c.text << "\n" << said;
+    }
+}
+
+TEST_F(Tools, DrawingsTakeTheirColoursFromThePalette) {
+    string source = "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='4' data-border='1 2 3 1'><path fill='Oak+Ink:50' d='M0 0h4v4h-4z'/></svg>";
+    ASSERT_EQ(make("half.svg", source, "half.png"), "");
+    Picture picture(folder + "half.png");
+    ASSERT_EQ(picture.png.width, 16u) << "two pixels for each unit";
+    EXPECT_EQ(picture.at(3, 3), "5d3f3cff");
+    EXPECT_EQ(picture.at(12, 3), "00000000");
+
+    std::filesystem::create_directories(folder + "pictures/kit");
+    tools::run({TOOLS "/pictures", ASSETS, "--measures", folder + "table", write("pictures/kit/half.svg", source)});
+    EXPECT_EQ(tools::readFile(folder + "table"), "kit/half 8 4 1 2 3 1\n");
+}
+
+// One sun for everything: the planes of a turned box show which step of its light they get.
+TEST_F(Tools, CarvingsStandInTheLightOfOneSun) {
+    string light = "ffbe34ff", middle = "c38831ff", shade = "7c4e32ff";
+    struct Case {
+        const char* turn;
+        string left, right;
+    } cases[] = {{"y 0", light, light}, {"y 45", light, middle}, {"y 60", light, shade}};
+    for (auto& c : cases) {
+        ASSERT_EQ(make("box.carving", string("pitch 0\nturn ") + c.turn + "\n  box 0 0 0 / 1 1 1  Gold\n", "box.png"), "");
+        Picture picture(folder + "box.png");
+        EXPECT_EQ(picture.at(80, 96), c.left) << c.turn;
+        EXPECT_EQ(picture.at(116, 96), c.right) << c.turn;
+        EXPECT_EQ(picture.at(2, 2), "00000000");
+    }
+}
+
+TEST_F(Tools, SoundsAreEqualEachTimeAndLoopsHaveNoSeam) {
+    string wind = "noise low=300 len=.6 attack=.01 hold=.5 curve=1\nloop len=.1\nlevel gain=.5\n";
+    ASSERT_EQ(make("wind.snd", wind, "wind.wav"), "");
+    ASSERT_EQ(make("wind.snd", wind, "again.wav"), "");
+    EXPECT_EQ(tools::readFile(folder + "wind.wav"), tools::readFile(folder + "again.wav"));
+
+    auto samples = hear("wind.wav");
+    ASSERT_NEAR(double(samples.size()), 0.5 * 44100, 2);
+    float peak = 0, largestStep = 0;
+    for (size_t i = 1; i < samples.size(); ++i) {
+        peak = std::max(peak, std::fabs(samples[i]));
+        largestStep = std::max(largestStep, std::fabs(samples[i] - samples[i - 1]));
+    }
+    EXPECT_NEAR(peak, 0.445, 0.01);
+    EXPECT_LE(std::fabs(samples.front() - samples.back()), largestStep * 1.5f);
+}
+
+TEST_F(Tools, TunesThatLoopEndWithTheirLastBar) {
+    string notes = "X:1\nM:3/4\nL:1/4\nQ:1/4=180\n%%loop\nK:C\n%%MIDI program 46\nCEG | c3 |\n";
+    ASSERT_EQ(make("tune.abc", notes, "tune.ogg"), "");
+    EXPECT_EQ(hear("tune.ogg").size(), 2 * 2 * 44100u);  // two bars of a second each, two channels
+    ASSERT_EQ(make("tune.abc", notes, "again.ogg"), "");
+    EXPECT_EQ(tools::readFile(folder + "tune.ogg"), tools::readFile(folder + "again.ogg"));
+}
+
+}  // namespace
