@@ -121,6 +121,12 @@ public:
         addField(name, &valueType<M>, std::bit_cast<ptrdiff_t>(static_cast<M T::*>(member)), number);
         return *this;
     }
+    // A value inside a member record, written as if it were the class's own.
+    template <class C, class R, class M>
+    Description& field(std::string_view name, R C::*record, M R::*member) {
+        addField(name, &valueType<M>, std::bit_cast<ptrdiff_t>(static_cast<R T::*>(record)) + std::bit_cast<ptrdiff_t>(member), 0);
+        return *this;
+    }
     template <class S>
     Description& subclass(int number) {
         addSubclass(number, &typeSlot<S>);

@@ -104,6 +104,7 @@ void SceneObject::setSiblingIndex(int index) {
     if (at == all.end()) return;
     all.erase(at);
     all.insert(all.begin() + std::clamp<int>(index, 0, int(all.size())), this);
+    transform_->onSiblingsChanged();
 }
 
 SceneObject* SceneObject::find(std::string_view path) const {

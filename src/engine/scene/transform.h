@@ -53,6 +53,7 @@ public:
     Transform* find(std::string_view path) const;  // "Body/Head"; null when there is none
 
     void onFieldsSet() override { changed(); }
+    virtual void onSiblingsChanged() {}        // the object has another place among its siblings
     static void describe(Types&);
 
 protected:

@@ -2,18 +2,25 @@
 #include <cmath>
 #include "engine/render/camera.h"
 #include "engine/render/render.h"
+#include "engine/ui/graphics/canvasdrawing.h"
 #include "engine/ui/messages.h"
 #include "engine/ui/recttransform.h"
+#include "engine/ui/ui.h"
 
 namespace engine {
+
+Canvas::Canvas() : drawing_(std::make_unique<CanvasDrawing>()) {}
+Canvas::~Canvas() = default;
 
 Canvas* Canvas::above(const SceneObject& object) {
     for (const SceneObject* o = &object; o; o = o->parent())
         for (Component* c : o->components())
-            if (c->type().is(*typeSlot<Canvas>) && c->activeAndEnabled()) return static_cast<Canvas*>(c);
+            if (&c->type() == typeSlot<Canvas> && c->activeAndEnabled()) return static_cast<Canvas*>(c);
     return nullptr;
 }
 bool Canvas::root() const { return !object().parent() || !above(*object().parent()); }
+
+bool Canvas::onScreen() const { return mode_ == CanvasMode::Overlay || (mode_ == CanvasMode::Camera && !camera_); }
 
 vec2 Canvas::targetSize() const {
     return mode_ != CanvasMode::Overlay && camera_ ? camera_->size() : vec2(renderer().width(), renderer().height());
@@ -61,10 +68,16 @@ void Canvas::setCamera(Camera* camera) {
 }
 
 void Canvas::onEnable() {
+    ui().add(*this);
+    RectTransform::rearranged();
     place();
     sendBelow(object(), &Component::onCanvasChanged);
 }
-void Canvas::onDisable() { sendBelow(object(), &Component::onCanvasChanged); }
+void Canvas::onDisable() {
+    ui().remove(*this);
+    RectTransform::rearranged();
+    sendBelow(object(), &Component::onCanvasChanged);
+}
 
 void Canvas::describe(Types& types) {
     types.enumeration<CanvasMode>("CanvasMode", {{"overlay", CanvasMode::Overlay}, {"camera", CanvasMode::Camera}, {"world", CanvasMode::World}});

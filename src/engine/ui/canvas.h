@@ -4,17 +4,21 @@
 //   Camera   on a plane in front of a camera, filling its view; behind every overlay, whatever their orders say
 //   World    where its object stands
 #pragma once
+#include <memory>
 #include "engine/core/math.h"
 #include "engine/scene/component.h"
 
 namespace engine {
 
 class Camera;
+class CanvasDrawing;
 
 enum class CanvasMode : int32_t { Overlay, Camera, World };
 
-class Canvas : public Component {
+class Canvas final : public Component {
 public:
+    Canvas();
+    ~Canvas() override;
     CanvasMode mode() const { return mode_; }
     int order() const { return order_; }              // higher ones lie over lower ones of the same mode
     float scaleFactor() const { return scaleFactor_; }  // pixels for each unit
@@ -29,6 +33,8 @@ public:
     void setCamera(Camera* camera);
 
     bool root() const;                                // no other canvas is above it
+    bool onScreen() const;                            // drawn over what cameras see, in pixels of the screen
+    CanvasDrawing& drawing() const { return *drawing_; }
     vec2 targetSize() const;                          // of the screen or of the camera's target, in pixels
     void place();                                     // its rectangle, by mode, screen and camera
 
@@ -44,6 +50,7 @@ private:
     int32_t order_ = 0;
     float scaleFactor_ = 1, pixelsPerUnit_ = 100, planeDistance_ = 100;
     Ref<Camera> camera_;
+    std::unique_ptr<CanvasDrawing> drawing_;
 };
 
 }  // namespace engine

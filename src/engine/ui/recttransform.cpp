@@ -1,5 +1,6 @@
 #include "engine/ui/recttransform.h"
 #include "engine/scene/sceneobject.h"
+#include "engine/ui/layout/layout.h"
 #include "engine/ui/messages.h"
 
 namespace engine {
@@ -40,10 +41,22 @@ void RectTransform::tellSize() {
         if (auto* child = of(*object().children()[i]); child && child->anchorMin() != child->anchorMax()) child->tellSize();
 }
 
+void RectTransform::childrenChanged() const {
+    rearranged();
+    if (RectTransform* parent = above()) layoutLater(*parent);
+}
 void RectTransform::onEnable() {
     toldSize_ = size();
+    childrenChanged();
     sendToDisabled(object(), &Component::onGroupChanged);
 }
+void RectTransform::onDisable() { childrenChanged(); }
+void RectTransform::onParentChanging() { childrenChanged(); }
+void RectTransform::onParentChanged() {
+    childrenChanged();
+    tellSize();
+}
+void RectTransform::onSiblingsChanged() { childrenChanged(); }
 
 void RectTransform::setAnchors(vec2 min, vec2 max) {
     anchors_ = {min, max};

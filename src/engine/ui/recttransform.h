@@ -43,8 +43,15 @@ public:
     // A place given directly moves the anchored position.
     void setLocalPosition(vec3 position) override;
 
+    // Grows whenever some rectangle comes, goes, or changes its parent or its place among its siblings.
+    static uint32_t arrangement() { return arrangement_; }
+    static void rearranged() { ++arrangement_; }
+
     void onEnable() override;
-    void onParentChanged() override { tellSize(); }
+    void onDisable() override;
+    void onParentChanging() override;
+    void onParentChanged() override;
+    void onSiblingsChanged() override;
     static RectTransform* of(const SceneObject& object);  // null: a plain Transform
     static void describe(Types&);
 
@@ -56,7 +63,9 @@ private:
     vec2 anchorPoint() const;                     // in the parent's space: where the pivot lies at an anchored position of 0
     void reshaped();
     void tellSize();
+    void childrenChanged() const;                 // of the parent: this is one of them
 
+    inline static uint32_t arrangement_ = 1;
     vec4 anchors_{.5f, .5f, .5f, .5f};
     vec2 pivot_{.5f, .5f};
     vec2 at_{0};

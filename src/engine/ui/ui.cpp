@@ -1,16 +1,98 @@
 #include "engine/ui/ui.h"
+#include <algorithm>
+#include "engine/core/log.h"
+#include "engine/render/camera.h"
+#include "engine/render/render.h"
+#include "engine/scene/sceneobject.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/canvasgroup.h"
 #include "engine/ui/canvasscaler.h"
-#include "engine/ui/recttransform.h"
+#include "engine/ui/graphics/canvasdrawing.h"
+#include "engine/ui/graphics/graphic.h"
+#include "engine/ui/layout/layout.h"
 
 namespace engine {
 
-void describeUi(Types& types) {
-    RectTransform::describe(types);
-    Canvas::describe(types);
-    CanvasGroup::describe(types);
-    CanvasScaler::describe(types);
+Ui& ui() {
+    static auto* ui = new Ui;
+    return *ui;
+}
+
+void Ui::add(Canvas& canvas) {
+    if (canvases_.empty() && !renderer().ui.drawOverlay) {
+        renderer().ui.drawCanvases = [](Camera& camera) { ui().drawCanvases(camera); };
+        renderer().ui.drawOverlay = [] { ui().drawOverlay(); };
+    }
+    remove(canvas);
+    canvases_.emplace_back(&canvas);
+}
+void Ui::remove(Canvas& canvas) {
+    std::erase_if(canvases_, [&](auto& c) { return !c || c.get() == &canvas; });
+}
+
+void Ui::pointers() { fitScreen(); }
+
+void Ui::fitScreen() {
+    vec2 size(renderer().width(), renderer().height());
+    bool resized = std::exchange(screen_, size) != size;
+    for (size_t i = 0; i < canvases_.size(); ++i) {
+        if (!canvases_[i]) continue;
+        auto* scaler = resized ? canvases_[i]->get<CanvasScaler>() : nullptr;
+        if (scaler && scaler->enabled()) {
+            scaler->enable(false);
+            scaler->enable(true);
+        }
+        if (canvases_[i]) canvases_[i]->place();
+    }
+}
+
+void Ui::rebuildLater(Graphic& graphic) {
+    if (std::exchange(graphic.queued_, true)) return;
+    waiting_.emplace_back(&graphic);
+}
+
+void Ui::rebuild() {
+    fitScreen();
+    layoutAll();
+    for (size_t i = 0; i < canvases_.size(); ++i)
+        if (Canvas* canvas = canvases_[i].get(); canvas && canvas->root()) canvas->drawing().arrange(*canvas);
+    rebuilding_ = true;
+    for (size_t i = 0, n = waiting_.size(); i < n; ++i) {  // who is changed meanwhile waits for the next frame
+        Graphic* graphic = waiting_[i].get();
+        if (!graphic) continue;
+        graphic->queued_ = false;
+        if (graphic->activeAndEnabled()) guarded("graphic", [&] { graphic->rebuild(); }, graphic);
+        waiting_[i] = nullptr;
+    }
+    std::erase_if(waiting_, [](auto& g) { return !g; });
+    rebuilding_ = false;
+}
+
+void Ui::drawCanvases(Camera& camera) {
+    std::vector<Canvas*> seen;
+    for (auto& c : canvases_) {
+        if (!c || !c->root() || c->mode() == CanvasMode::Overlay) continue;
+        bool itsOwn = c->mode() == CanvasMode::Camera ? c->camera() == &camera : (camera.layers >> c->object().layer() & 1) != 0;
+        if (itsOwn) seen.push_back(c.get());
+    }
+    vec3 eye = camera.transform().position(), forward = camera.transform().forward();
+    auto distance = [&](const Canvas* c) { return glm::dot(c->transform().position() - eye, forward); };
+    std::stable_sort(seen.begin(), seen.end(), [&](const Canvas* a, const Canvas* b) {
+        return a->order() != b->order() ? a->order() < b->order() : distance(a) > distance(b);
+    });
+    mat4 view = camera.projection() * camera.view();
+    for (Canvas* c : seen) c->drawing().draw(*c, view);
+}
+
+void Ui::drawOverlay() {
+    std::vector<Canvas*> all;
+    for (auto& c : canvases_)
+        if (c && c->root() && c->onScreen()) all.push_back(c.get());
+    std::stable_sort(all.begin(), all.end(), [](const Canvas* a, const Canvas* b) {
+        return a->mode() != b->mode() ? a->mode() > b->mode() : a->order() < b->order();  // those that miss their camera lie below
+    });
+    vec2 size(renderer().width(), renderer().height());
+    mat4 view = glm::ortho(0.f, size.x, 0.f, size.y, -10000.f, 10000.f);
+    for (Canvas* c : all) c->drawing().draw(*c, view);
 }
 
 }  // namespace engine

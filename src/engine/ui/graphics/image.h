@@ -1,0 +1,69 @@
+// Image: a picture, or without one a plain rectangle in its colour.
+//
+//   <Image picture="ui/panel" type="sliced" border="24 24 24 24"/>
+//   <Image color="Gold" type="filled" fillMethod="horizontal" fillAmount="0.4"/>
+#pragma once
+#include "engine/ui/graphics/graphic.h"
+#include "engine/ui/graphics/imageshape.h"
+#include "engine/ui/layout/layout.h"
+
+namespace engine {
+
+class Image : public Graphic, public virtual LayoutInput {
+public:
+    const Asset<Texture>& picture() const { return picture_; }
+    void setPicture(Asset<Texture> picture);
+    const ImageShape& shape() const { return shape_; }
+    void setType(ImageType type) { set(shape_.type, type); }
+    void setPreserveAspect(bool on) { set(shape_.preserveAspect, on); }
+    void setFillCenter(bool on) { set(shape_.fillCenter, on); }
+    void setFillMethod(FillMethod method);        // begins at its first origin again
+    void setFillAmount(float amount) { set(shape_.fillAmount, clamp01(amount)); }
+    void setFillClockwise(bool on) { set(shape_.fillClockwise, on); }
+    void setFillOrigin(int origin) { set(shape_.fillOrigin, int32_t(origin)); }
+    void setBorder(vec4 border) { set(border_, border); }
+    float pixelsPerUnit() const;                  // of the picture, on this canvas
+    void setNativeSize();                         // one pixel of the picture for each of the canvas's reference
+
+    Asset<Texture> mainTexture() const override { return picture_; }
+    LayoutSize wanted(int axis) const override;
+
+    void onFieldsSet() override;
+    static void describe(Types&);
+
+protected:
+    void populate(UiMesh& mesh) override;
+
+private:
+    template <class T>
+    void set(T& field, T value) {
+        if (std::exchange(field, value) != value) setVerticesDirty();
+    }
+    PictureShape pictureShape() const;
+
+    Asset<Texture> picture_;
+    ImageShape shape_;
+    vec4 border_{0};                              // of a sliced picture, in its pixels
+    float pixelsPerUnit_ = 100;                   // 200: drawn twice as fine as the others
+};
+
+// RawImage: any texture, or a part of it, over the whole rectangle.
+class RawImage : public Graphic {
+public:
+    const Asset<Texture>& texture() const { return texture_; }
+    void setTexture(Asset<Texture> texture);
+    Rect uv() const { return uv_; }
+    void setUv(Rect uv);
+
+    Asset<Texture> mainTexture() const override { return texture_; }
+    static void describe(Types&);
+
+protected:
+    void populate(UiMesh& mesh) override;
+
+private:
+    Asset<Texture> texture_;
+    Rect uv_{0, 0, 1, 1};
+};
+
+}  // namespace engine
