@@ -11,12 +11,13 @@
 
 namespace engine {
 
-class UiTest : public EngineTest {
+template <class Base>
+class WithUi : public Base {
 protected:
-    UiTest() {
-        if (!typeSlot<Camera>) describeRender(types);
-        if (!typeSlot<Canvas>) describeUi(types);
-        renderer().setScreen(1792, 1008);
+    explicit WithUi(int width, int height) {
+        if (!typeSlot<Camera>) describeRender(Base::types);
+        if (!typeSlot<Canvas>) describeUi(Base::types);
+        renderer().setScreen(width, height);
     }
     static RectTransform& rect(SceneObject* parent, vec2 size = vec2(100), std::string name = "Rect") {
         auto& made = *RectTransform::of(world().create(std::move(name), parent, *typeSlot<RectTransform>));
@@ -24,10 +25,20 @@ protected:
         return made;
     }
     static Canvas& canvas(CanvasMode mode = CanvasMode::Overlay) {
-        auto& made = rect(nullptr, vec2(100), "Canvas").object().add<Canvas>();
+        auto& made = rect(nullptr, vec2(100), "Canvas").object().template add<Canvas>();
         made.setMode(mode);
         return made;
     }
+    static void frame() {  // as the frame loop does it
+        ui().pointers();
+        Base::frame();
+        ui().rebuild();
+    }
+};
+
+class UiTest : public WithUi<EngineTest> {
+protected:
+    UiTest() : WithUi(1792, 1008) {}
 };
 
 }  // namespace engine

@@ -24,6 +24,7 @@ public:
 
     void arrange(const Canvas& canvas);               // gives depths, clips and culls; after layout, before graphics are rebuilt
     void draw(const Canvas& canvas, const mat4& view);  // view: from the world to the picture
+    size_t drawCalls() const { return partCount_; }   // of the last drawing
 
 private:
     struct Mask {

@@ -9,7 +9,8 @@ namespace {
 
 struct State {
     std::vector<Ref<RectTransform>> waiting;
-    Ref<RectTransform> current;               // what is being laid out: its parts needn't ask again
+    Ref<RectTransform> current;               // what is being laid out
+    bool again = false;                       // and some part of it has changed by that
     int running = 0;
 };
 State& state() {
@@ -75,19 +76,26 @@ LayoutSize wantedSize(const SceneObject& object, int axis) {
 void layoutNow(RectTransform& rect) {
     State& s = state();
     Ref<RectTransform> outer = std::exchange(s.current, &rect);
+    bool outerAgain = s.again;
     ++s.running;
-    for (int axis : {0, 1}) {
-        measure(rect.object(), axis);
-        arrange(rect.object(), axis);
-    }
+    int rounds = 0;
+    do {  // those that fit themselves to their content can upset the group around them
+        s.again = false;
+        for (int axis : {0, 1}) {
+            measure(rect.object(), axis);
+            arrange(rect.object(), axis);
+        }
+    } while (s.again && ++rounds < 5);
     --s.running;
     s.current = outer;
+    s.again = outerAgain;
 }
 
 void layoutLater(RectTransform& rect) {
     State& s = state();
     RectTransform* root = rootOf(rect);
-    if (!root || s.current.get() == root) return;
+    if (!root) return;
+    if (s.current.get() == root) return void(s.again = true);
     if (std::find(s.waiting.begin(), s.waiting.end(), Ref(root)) == s.waiting.end()) s.waiting.emplace_back(root);
 }
 
