@@ -1,8 +1,5 @@
 #include "engine/animation/animation.h"
-#include <gtest/gtest.h>
-#include "engine/core/time.h"
-#include "engine/scene/types.h"
-#include "engine/scene/world.h"
+#include "engine/enginetest.h"
 
 using namespace engine;
 
@@ -28,30 +25,16 @@ Clip::Moves rise(std::string object, float from, float to, float length) {
     return {std::move(object), "localPosition.y", {{{0, from, Way::Straight}, {length, to}}}};
 }
 
-class AnimationTest : public testing::Test {
+class AnimationTest : public EngineTest {
 protected:
-    static void SetUpTestSuite() {
-        static bool once = false;
-        if (std::exchange(once, true)) return;
-        Types types;
-        if (!findType("Transform")) {
-            describeValues(types);
-            describeScene(types);
-        }
-        if (!findType("Animation")) describeAnimation(types);
-        Ears::describe(types);
-    }
-    AnimationTest() : object(world().create("Figure")), body(world().create("Body", &object)), arm(world().create("Arm", &body)), animation(object.add<Animation>()), ears(object.add<Ears>()) {
+    AnimationTest()
+        : object(world().create("Figure")), body(world().create("Body", &object)), arm(world().create("Arm", &body)),
+          animation((typeSlot<Animation> ? void() : describeAnimation(types), object.add<Animation>())), ears((describe<Ears>(), object.add<Ears>())) {
         ears.animation = &animation;
         add("run", {rise("Body", 1, 2, 1)}, true, {{0, "Step"}, {0.5f, "Step"}});
         add("hit", {rise("Body", 5, 6, 0.5f)}, false, {{0, "Strike"}, {0.5f, "Strike"}});
         add("rest", {rise("Body", 0, 0, 1)}, true);
         add("wave", {rise("Body/Arm", 3, 3, 0.5f)}, false);
-    }
-    ~AnimationTest() override {
-        world().destroyNow(object);
-        world().endFrame();
-        engine::time.scale = 1;
     }
     void add(std::string name, std::vector<Clip::Moves> moves, bool loop, std::vector<Clip::Event> events = {}) {
         animation.addClip(std::make_shared<Clip>(std::move(name), moves, loop, std::move(events)));
