@@ -1,0 +1,27 @@
+// The engine as a whole: it starts every module, runs the frames, and ends everything in order.
+#pragma once
+#include <string>
+#include <vector>
+#include "engine/core/type.h"
+#include "engine/device/options.h"
+
+namespace engine {
+
+// What the game above tells the engine.
+struct Game {
+    std::string title;
+    std::vector<std::string> scenes = {};     // by build index; the first is where the game starts
+    void (*describe)(Types&) = nullptr;       // registers the game's types
+    void (*beforeFirstScene)() = nullptr;     // no scene stands yet, but objects can be made
+    void (*afterFirstScene)() = nullptr;      // its objects have woken; their first frame is still to come
+};
+
+int run(const Options& options, const Game& game);  // until the end; answers the exit code
+void quit(int exitCode = 0);                  // at the end of this frame; everybody is told to pause first
+
+// For tests, which run frames without a window.
+void describeEngine();                        // registers the engine's own types; once is enough
+void frame(bool drawn = false);               // one whole frame
+void pauseGame(bool on);                      // as when the player turns to another window
+
+}  // namespace engine

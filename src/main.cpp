@@ -1,0 +1,19 @@
+#include <cstdio>
+#include "engine/engine.h"
+
+int main(int argc, char** argv) {
+    try {
+        engine::Options options = engine::readOptions({argv + 1, size_t(argc - 1)});
+        if (options.help) {
+            std::fputs(engine::optionsHelp().c_str(), stdout);
+            return 0;
+        }
+        return engine::run(options, {.title = "Wexholt"});
+    } catch (const engine::WrongOption& e) {
+        std::fprintf(stderr, "wexholt: %s\n", e.what());
+        return 2;
+    } catch (const std::exception& e) {
+        std::fprintf(stderr, "wexholt: %s\n", e.what());
+        return 1;
+    }
+}
