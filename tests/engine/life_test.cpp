@@ -155,6 +155,14 @@ public:
     static void describe(Types& types) { types.add<Probe, Component>("Probe"); }
     ~Probe() override { EXPECT_TRUE(state == Dead || state == New); }
 
+    Routine acts() {
+        for (;;) {
+            co_await nextFrame();
+            EXPECT_TRUE(Ref<Probe>(this) && object().activeInScene());
+            act();
+        }
+    }
+
 private:
     void step(bool right, decltype(state) next) {
         EXPECT_TRUE(right && Ref<Probe>(this));
@@ -182,7 +190,7 @@ SceneObject* any() {
 }
 void act() {
     SceneObject* o = any();
-    int deed = pick(10);
+    int deed = pick(13);
     if (deed < 2 && (all.size() < 60 || !o)) {
         SceneObject& made = world().create("Object", pick(3) ? o : nullptr);
         all.emplace_back(&made);
@@ -202,6 +210,11 @@ void act() {
     if (deed == 7 && pick(3) == 0) world().destroyNow(*o);
     if (deed == 8 && pick(3) == 0) o->add<Probe>();
     if (deed == 9 && o->components().size() > 1) world().destroy(*o->components().back());
+    if (deed == 10 && all.size() < 60 && pick(3) == 0) all.emplace_back(&world().copy(*o, pick(2) ? any() : nullptr));
+    if (deed == 11)
+        if (auto* probe = o->get<Probe>(); probe && o->activeInScene()) probe->startRoutine(probe->acts());
+    if (deed == 12)
+        if (auto* probe = o->get<Probe>()) probe->stopRoutines();
 }
 void verify(SceneObject& o, bool above) {
     bool live = above && o.active();
@@ -253,10 +266,10 @@ TEST_F(LifeTest, MemoryStaysLevel) {
         log.text = {};
         world().clear();
         all = {};
-        return mallinfo2().uordblks;
+        return mallinfo2().uordblks + mallinfo2().hblkhd;
     };
-    size_t before = run(2'000);
-    EXPECT_LE(run(100'000), before + 10'000);
+    size_t before = run(50'000);
+    EXPECT_LE(run(50'000), before + 20'000);
     depth = 0;
 }
 

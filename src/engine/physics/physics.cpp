@@ -74,7 +74,8 @@ void Physics::update(size_t place) {
     b.y[i] = e.shape.center.y;
     b.z[i] = e.shape.center.z;
     b.reach[i] = e.shape.reach();
-    b.layer[i] = 1u << e.collider->object().layer();
+    uint32_t layer = 1u << e.collider->object().layer();
+    if (std::exchange(b.layer[i], layer) != layer && bodies_) bodies_->changed(*e.collider);
 }
 
 void Physics::follow() {
@@ -234,9 +235,9 @@ Bodies& Physics::bodies() {
 }
 
 void Physics::step() {
+    follow();
     if (time.delta <= 0) return;
     ++steps_;
-    follow();
     touch();
     if (bodies_) bodies_->step(time.delta);
 }

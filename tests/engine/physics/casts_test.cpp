@@ -31,9 +31,10 @@ TEST_F(CastTest, AgreesWithSlowSearchAmongMovingColliders) {
         if (i % 3 == 0) o.add<SphereCollider>().setRadius(random.range(0.1f, 0.4f));
         if (i % 3 == 1) o.add<BoxCollider>().setSize({random.range(0.1f, 1.f), i % 2 ? 0 : random.range(0.1f, 1.f), random.range(0.1f, 1.f)});
         if (i % 3 == 2) o.add<CapsuleCollider>().setRadius(random.range(0.1f, 0.4f));
-        all.push_back(o.get<Collider>());
-        all.back()->setCenter(random.insideSphere());
+        if (i % 4 == 0) o.add<SphereCollider>().setRadius(0.2f);  // several on one object
+        o.getAll(all);
     }
+    for (auto* c : all) c->setCenter(random.insideSphere());
     auto anywhere = [] { return vec3(random.range(-3.f, 3.f), random.range(-3.f, 3.f), random.range(-3.f, 3.f)); };
     int hits = 0, wrong = 0;
     for (int round = 0; round < 100; ++round) {
@@ -45,7 +46,7 @@ TEST_F(CastTest, AgreesWithSlowSearchAmongMovingColliders) {
             c->transform().setLocalScale(random.range(0.5f, 1.5f));
         }
         for (int i = 0; i < 20; ++i) {
-            vec3 from = root.transform().toWorld(anywhere() * 3.f), aim = all[size_t(random.range(0, 60))]->shape().center;
+            vec3 from = root.transform().toWorld(anywhere() * 3.f), aim = all[size_t(random.range(0, int(all.size())))]->shape().center;
             vec3 to = from + (aim + random.insideSphere() * 0.5f - from) * 1.3f;
             uint32_t mask = i % 2 ? allLayers : 0b011;
             double length = glm::length(to - from), nearest = 1e9;
