@@ -5,7 +5,7 @@
 #include "foundation/lists/bufferedlist.h"
 #include "foundation/lists/change.h"
 #include "foundation/lists/dictionary.h"
-#include "foundation/lists/listpool.h"
+#include "foundation/lists/bufferedlistpool.h"
 #include "foundation/lists/search.h"
 
 namespace Mirk {

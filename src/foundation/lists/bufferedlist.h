@@ -92,7 +92,7 @@ public:
 
 private:
     size_t checked(int i) const {
-        if (unsigned(i) >= unsigned(Length())) [[unlikely]] outOfRange(i);
+        if (i < 0 || i >= Length()) [[unlikely]] outOfRange(i);  // costs nothing in a loop up to Length()
         return size_t(i);
     }
     [[noreturn, gnu::cold, gnu::noinline]] void outOfRange(int i) const {

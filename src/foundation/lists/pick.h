@@ -37,14 +37,13 @@ auto RandomByMaxPriority(L&& list, F priority) {  // one of those whose priority
 // An index comes as often as its weight says; -1 without any weight.
 template <Items L, class F = std::identity>
 int RandomIndexByWeight(L&& list, F weight = {}) {
-    int drawn = random.range(0, int(Sum(list, weight))), index = 0;
-    for (auto& item : list) {
+    int drawn = random.range(0, int(Sum(list, weight)));
+    return FindIndex(list, [&](auto& item) {
         int w = std::invoke(weight, item);
-        if (drawn < w) return index;
+        if (drawn < w) return true;
         drawn -= w;
-        ++index;
-    }
-    return -1;
+        return false;
+    });
 }
 template <Items L, class F>
 auto RandomElementByWeight(L&& list, F weight) {

@@ -1,9 +1,10 @@
-// A stable sort in place. It allocates nothing and stays inside the list whatever the comparison answers: one that
-// contradicts itself gives an odd order, never a crash.
+// A stable sort that allocates nothing once it is warm, and stays inside the list whatever the comparison answers: one
+// that contradicts itself gives an odd order, never a crash.
 #pragma once
 #include <algorithm>
 #include <functional>
 #include <iterator>
+#include "foundation/lists/listpool.h"
 
 namespace Mirk {
 
@@ -21,30 +22,27 @@ void insertionSort(It first, It last, Before& before) {
     }
 }
 
-// Merges two sorted neighbours: cuts both where they belong together, turns what lies between the cuts, and goes on
-// with the two halves.
+// Merges two sorted neighbours: the left one steps aside and comes back item by item. Should the comparison throw, the
+// rest returns just the same.
 template <class It, class Before>
 void mergeNeighbours(It first, It middle, It last, Before& before) {
-    if (first == middle || middle == last || !before(*middle, *(middle - 1))) return;
-    if (last - first == 2) return std::iter_swap(first, middle);
-    It left, right;
-    if (middle - first > last - middle) {
-        left = first + (middle - first) / 2;
-        right = std::lower_bound(middle, last, *left, std::ref(before));
-    } else {
-        right = middle + (last - middle) / 2;
-        left = std::upper_bound(first, middle, *right, std::ref(before));
-    }
-    It joint = std::rotate(left, middle, right);
-    mergeNeighbours(first, left, joint, before);
-    mergeNeighbours(joint, right, last, before);
+    if (!before(*middle, *(middle - 1))) return;
+    auto aside = ListPool<std::iter_value_t<It>>::Get();
+    aside->assign(std::move_iterator(first), std::move_iterator(middle));
+    struct Rest {
+        decltype(aside->begin()) next, end;
+        It gap;
+        ~Rest() { std::move(next, end, gap); }
+    } left{aside->begin(), aside->end(), first};
+    while (left.next != left.end && middle != last)
+        if (before(*middle, *left.next)) *left.gap++ = std::move(*middle++);
+        else *left.gap++ = std::move(*left.next++);
 }
 }  // namespace detail
 
 template <std::random_access_iterator It, class Before = std::less<>>
 void StableSort(It first, It last, Before before = {}) {
-    constexpr int run = 16;
-    if (last - first <= run) return detail::insertionSort(first, last, before);
+    if (last - first <= 16) return detail::insertionSort(first, last, before);
     It middle = first + (last - first) / 2;
     StableSort(first, middle, std::ref(before));
     StableSort(middle, last, std::ref(before));
