@@ -60,7 +60,12 @@ TEST_F(Files, AreWholeWhenTheWriterIsKilled) {
     std::mt19937 chance(1);
     int changes = 0;
     std::string last;
-    for (int kill = 0; kill < 1000; ++kill) {
+#ifdef __SANITIZE_ADDRESS__
+    constexpr int kills = 100;  // it forks slowly
+#else
+    constexpr int kills = 1000;
+#endif
+    for (int kill = 0; kill < kills; ++kill) {
         pid_t writer = fork();
         if (!writer)
             for (int i = kill;; ++i) TryWriteAllText(in("save"), content(i));
@@ -71,7 +76,7 @@ TEST_F(Files, AreWholeWhenTheWriterIsKilled) {
         ASSERT_TRUE(!text.empty() && text == content(text[0] - 'a')) << "after " << kill;
         changes += text != std::exchange(last, text);
     }
-    EXPECT_GT(changes, 20);  // it was indeed in the middle of saving
+    EXPECT_GT(changes, kills / 50);  // it was indeed in the middle of saving
 }
 
 TEST_F(Files, AreWholeWhenTwoProgramsWrite) {
