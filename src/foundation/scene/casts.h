@@ -1,0 +1,37 @@
+// Casts along two lines at once, and simple tests of distance.
+#pragma once
+#include "engine/physics/physics.h"
+#include "foundation/mirk.h"
+#include "foundation/space/vectors.h"
+
+namespace Mirk {
+
+// Strictly inside the sphere.
+constexpr bool PointOnSphere(vec3 sphere, vec3 point, float radius) { return SqrDistance(sphere, point) < radius * radius; }
+constexpr bool ContainsXCheck(float enemyDelta, float trapDelta, float xThreshold) {
+    return trapDelta - xThreshold <= enemyDelta && enemyDelta <= trapDelta + xThreshold;
+}
+
+namespace LinecastHelper {
+struct LinecastClosest3DResult {
+    CastHit HitA, HitB;
+    bool IsAClosest = false;  // each by the way from its own start
+    bool DidHit() const { return HitA || HitB; }
+    const CastHit& ClosestHit() const { return IsAClosest ? HitA : HitB; }
+};
+LinecastClosest3DResult LinecastClosest3D(vec3 startA, vec3 endA, vec3 startB, vec3 endB, uint32_t layerMaskA, uint32_t layerMaskB);
+inline LinecastClosest3DResult LinecastClosest3D(vec3 startA, vec3 endA, vec3 startB, vec3 endB, uint32_t layerMask) {
+    return LinecastClosest3D(startA, endA, startB, endB, layerMask, layerMask);
+}
+}  // namespace LinecastHelper
+
+namespace RaycastHelper {
+struct RaycastInfo {
+    CastHit Hit;
+    bool FirstHit = false;  // the first direction met something
+    bool DidHit() const { return bool(Hit); }
+};
+RaycastInfo RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask);
+}  // namespace RaycastHelper
+
+}  // namespace Mirk

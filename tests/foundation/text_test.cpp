@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+#include "foundation/text/faststring.h"
+#include "foundation/text/indentation.h"
+#include "foundation/text/stringextension.h"
+
+namespace Mirk {
+
+TEST(FastString, FillsPlaceholders) {
+    using FastString::Format;
+    EXPECT_EQ(Format("{0}/{0}", 7), "7/7");
+    EXPECT_EQ(Format("Level {0}", -3), "Level -3");
+    EXPECT_EQ(Format("{1} and {0}", "a", std::string("b")), "b and a");
+    EXPECT_EQ(Format("{0}", "{1}", "x"), "x");  // what is put in may ask for the next value
+    EXPECT_EQ(Format("{0}", "{0}"), "{0}");
+    EXPECT_EQ(Format("{2} {0 0} {{0}", 5), "{2} {0 0} {5");
+    EXPECT_EQ(Format("", 5), "");
+    EXPECT_EQ(ToStringFast(INT32_MIN), "-2147483648");
+    std::string line = "old";
+    Write(line, 3, '/', int64_t(-12), " żółw");
+    EXPECT_EQ(line, "3/-12 żółw");
+}
+
+TEST(StringExtension, SmallOperations) {
+    EXPECT_EQ(Remove("Glow Highlight Highlight", " Highlight"), "Glow Highlight");
+    EXPECT_EQ(Remove("Glow", "x"), "Glow");
+    struct { const char* text; int number; } numbers[] = {{"", 0}, {"-12", -12}, {"007", 7}, {"x", 0}, {"-2147483648", INT32_MIN}};
+    for (auto& n : numbers) EXPECT_EQ(ToInt32(n.text), n.number) << n.text;
+    EXPECT_EQ(GetVersionNumberFromBuildID("1.4.2.117"), "1.4.2");
+    EXPECT_EQ(GetVersionNumberFromBuildID("1"), "");
+}
+
+TEST(Indentation, FollowsTheLevel) {
+    std::string text;
+    AppendLineUnix(text, "{");
+    ++StringExtension::Indent;
+    IndentAppendLineUnix(text, "return;");
+    --StringExtension::Indent;
+    IndentAppend(text, "}");
+    EXPECT_EQ(text, "{\r\n    return;\r\n}");
+}
+
+}  // namespace Mirk
