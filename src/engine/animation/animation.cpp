@@ -208,8 +208,8 @@ bool Animation::playing(std::string_view clip) const {
 void Animation::advance(float delta, float realDelta) {
     bool any = false, real = realTime_;
     for (auto& s : states_) {
+        any |= s->enabled || s->phase_ == Phase::Waiting;
         if (!s->enabled) continue;
-        any = true;
         real |= s->realTime;
         step(*s, realTime_ || s->realTime ? realDelta : delta);
     }
@@ -255,13 +255,15 @@ void Animation::finish() {
         }
     }
     if (ended && others && fade_ <= 0) soften(letGo);
+    Ref<Animation> self(this);
     for (auto due = std::exchange(due_, {}); auto& d : due) {
+        if (!self) return;  // an action has destroyed the figure
         AnimationState* s = d.state.get();
         if (!s || s->plays_ != d.plays) continue;
         Asset<Clip> keep = s->clip_;
         object().call(*d.action);
     }
-    std::erase_if(states_, [](auto& s) { return s->queued_ && !s->enabled && s->phase_ != Phase::Waiting; });
+    if (self) std::erase_if(states_, [](auto& s) { return s->queued_ && !s->enabled && s->phase_ != Phase::Waiting; });
 }
 
 void Animation::sample() {

@@ -8,7 +8,11 @@ struct Ears : Component {  // hears clip events
     std::string heard;
     Ref<Animation> animation;
     void Step() { heard += 's'; }
-    void Strike() { heard += 'x'; }
+    void Strike() {
+        heard += 'x';
+        ++struck;
+    }
+    void Vanish() { world().destroyNow(object()); }
     void Cut() {
         heard += 'c';
         animation->play("rest");
@@ -18,7 +22,9 @@ struct Ears : Component {  // hears clip events
         ACTION(d, Step);
         ACTION(d, Strike);
         ACTION(d, Cut);
+        ACTION(d, Vanish);
     }
+    inline static int struck = 0;
 };
 
 Clip::Moves rise(std::string object, float from, float to, float length) {
@@ -109,8 +115,22 @@ TEST_F(AnimationTest, QueueFollowsOneShotsInOrder) {
     Ref<AnimationState> never = animation.playQueued("hit");
     frames(200);
     EXPECT_FALSE(never->enabled);  // behind a loop
+    animation.stop("run");
+    frames(1);
+    EXPECT_TRUE(never->enabled);  // until that ends after all
+    never = animation.playQueued("rest");
     animation.play("rest");
     EXPECT_FALSE(never);  // a direct play clears the queue
+}
+
+TEST_F(AnimationTest, AnActionMayDestroyTheFigure) {
+    add("fall", {}, false, {{0.1f, "Vanish"}, {0.1f, "Strike"}});
+    Ref<Animation> gone = &animation;
+    Ears::struck = 0;
+    animation.play("fall");
+    frames(10);
+    EXPECT_FALSE(gone);
+    EXPECT_EQ(Ears::struck, 0);
 }
 
 TEST_F(AnimationTest, LoopGoesOnWhenPlayedAgain) {
