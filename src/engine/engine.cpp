@@ -2,6 +2,7 @@
 #include <chrono>
 #include <cmath>
 #include <thread>
+#include "engine/animation/animation.h"
 #include "engine/core/log.h"
 #include "engine/core/time.h"
 #include "engine/device/input.h"
@@ -66,7 +67,9 @@ void describeEngine() {
     Types types;
     describeValues(types);
     describeScene(types);
-    // physics, animation, audio, render, ui: each its own line, in this order
+    // physics
+    describeAnimation(types);
+    // audio, render, ui: each its own line, in this order
 }
 
 void frame(bool drawn) {
@@ -76,7 +79,7 @@ void frame(bool drawn) {
     fixedSteps();
     world().framePass();
     routines().step(Step::Frame);
-    // animation: poses, then clip events
+    animateAll();
     world().latePass();
     // ui: layout and graphics
     if (drawn) {
