@@ -91,10 +91,10 @@ private:
         for (; words.more() && words.peek() != "later"; ++column) {
             std::string_view word = words.next("a value");
             if (word == ".") continue;
-            Key key{column < moments_.size() ? moments_[column] : 0};
-            if (word.ends_with('>')) key.way = Way::Straight;
-            if (word.ends_with('_')) key.way = Way::Hold;
-            if (key.way != Way::Smooth) word.remove_suffix(1);
+            Curve::Key key{column < moments_.size() ? moments_[column] : 0};
+            if (word.ends_with('>')) key.way = Curve::Way::Straight;
+            if (word.ends_with('_')) key.way = Curve::Way::Hold;
+            if (key.way != Curve::Way::Smooth) word.remove_suffix(1);
             if (word.starts_with('+')) word.remove_prefix(1);
             auto result = std::from_chars(word.data(), word.data() + word.size(), key.value);
             if (result.ec != std::errc() || result.ptr != word.data() + word.size()) words.fail("no number: " + std::string(word));
@@ -109,7 +109,7 @@ private:
             score_[size_t(bone)][channel] = std::move(curve);
         } else if (left >= 0 && right >= 0) {
             Curve other = curve;
-            for (Key& key : other.keys) {
+            for (Curve::Key& key : other.keys) {
                 if (mirrored[channel]) key.value = -key.value;
                 key.time += later;
                 if (loop_ && key.time >= 100) key.time -= 100;
@@ -129,7 +129,7 @@ private:
         if (!loop_ || curve.keys.size() < 2) return curve;
         Curve all;
         for (float round : {-100.f, 0.f, 100.f})
-            for (Key key : curve.keys) {
+            for (Curve::Key key : curve.keys) {
                 key.time += round;
                 if (all.keys.empty() || key.time > all.keys.back().time + 1e-3f) all.keys.push_back(key);
             }

@@ -9,15 +9,13 @@
 
 namespace engine {
 
-enum class Way : uint8_t { Smooth, Straight, Hold };  // how a value goes on from one key to the next
-
-struct Key {
-    float time = 0, value = 0;
-    Way way = Way::Smooth;
-};
-
 // A value over time. A smooth one never swings beyond its keys, and rests where it turns back.
 struct Curve {
+    enum class Way : uint8_t { Smooth, Straight, Hold };  // how it goes on from one key to the next
+    struct Key {
+        float time = 0, value = 0;
+        Way way = Way::Smooth;
+    };
     std::vector<Key> keys;  // by time
     float at(float time) const;
 

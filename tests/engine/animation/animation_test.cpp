@@ -28,7 +28,7 @@ struct Ears : Component {  // hears clip events
 };
 
 Clip::Moves rise(std::string object, float from, float to, float length) {
-    return {std::move(object), "localPosition.y", {{{0, from, Way::Straight}, {length, to}}}};
+    return {std::move(object), "localPosition.y", {{{0, from, Curve::Way::Straight}, {length, to}}}};
 }
 
 class AnimationTest : public EngineTest {
