@@ -70,9 +70,9 @@ TEST_F(Tools, MistakesAreToldWithFileAndLine) {
         {"a.svg", "<svg width='9' height='9'>\n<text>x</text></svg>", "a.svg:2: <text> is refused"},
         {"a.svg", "<svg width='9' height='9'>\n\n<path fill='Golden' d='M0 0h9v9z'/></svg>", "a.svg:3: no such colour: Golden"},
         {"a.svg", "<svg width='9'></svg>", "a.svg:1: width and height are missing"},
-        {"a.carving", "# a box\nbox 0 0 0 1 1 1  Gold", "a.carving:2: a / is missing"},
-        {"a.carving", "move 0 0 1\n  bocks 0 0 0 / 1 1 1  Gold", "a.carving:2: no such word: bocks"},
-        {"a.carving", "spin 4\n  box 0 0 0 / 1 1 1  Gold", "a.carving:1: move, scale, or turn"},
+        {"a.carving", "# a box\nbox Golden 0 0 0 1 1 1", "a.carving:2: no such colour: Golden"},
+        {"a.carving", "at 0 0 1\n  bocks Gold 0 0 0  1 1 1", "a.carving:2: no such volume: bocks"},
+        {"a.carving", "paint Red Blood\n  box Red 0 0 0  1 1 1", "a.carving:2: nothing can be indented under paint"},
         {"a.snd", "noise\nsien hz=400", "a.snd:2: no such wave: sien"},
         {"a.snd", "noise len=long", "a.snd:1: no number: long"},
         {"a.snd", "use of=a", "a.snd:1: a recipe can't use itself"},
@@ -103,9 +103,9 @@ TEST_F(Tools, CarvingsStandInTheLightOfOneSun) {
     struct Case {
         const char* turn;
         string left, right;
-    } cases[] = {{"y 0", light, light}, {"y 45", light, middle}, {"y 60", light, shade}};
+    } cases[] = {{"0", light, light}, {"-45", light, middle}, {"-60", light, shade}};
     for (auto& c : cases) {
-        ASSERT_EQ(make("box.carving", string("pitch 0\nturn ") + c.turn + "\n  box 0 0 0 / 1 1 1  Gold\n", "box.png"), "");
+        ASSERT_EQ(make("box.carving", string("picture 96 96 pitch 0\nat 0 0 0 turn 0 ") + c.turn + " 0\n  box Gold  0 0 0  1 1 1\n", "box.png"), "");
         Picture picture(folder + "box.png");
         EXPECT_EQ(picture.at(80, 96), c.left) << c.turn;
         EXPECT_EQ(picture.at(116, 96), c.right) << c.turn;

@@ -1,28 +1,26 @@
-// Pictures cut from volumes, as icons are: text that says what to cut, seen by one camera in one light.
+// Pictures cut from the same volumes as figures, as icons are, and seen by one camera in one light. x looks at the
+// viewer, y up, z to the right.
 //
-//   # A coin with the sign of home
-//   turn y -26 x -8                         lines that stand further in are placed by the line above them
-//     disc .8 10  Gold thick .2
-//     move 0 0 .06
-//       plate -.09 -.4 / .09 -.4 / 0 .46  Gold thick .2
-//
-// STYLE.md lists every word.
+//   picture 96 96 unit 44 pitch 14 middle 0 2      the first line, where this shall be different: width and height;
+//                                                  units of the canvas for one of the carving; how far the camera looks
+//                                                  down; where it stands, from the middle of the picture (y down)
+//   at 0 0 0 turn 0 26 8
+//     disc Gold .2 10 .8                           all further words: engine/animation/volumes.h
 #pragma once
 #include <string>
+#include "engine/render/mesh.h"
 #include "pictures/measures.h"
-#include "pictures/volumes.h"
 
 namespace tools {
 
-struct Carving {
+struct CarvedPicture {
     Measures measures{.width = 96, .height = 96};
-    float unit = 44;     // units of the canvas for each unit of the carving
-    float pitch = 14;    // of the camera that looks down at it, degrees
-    vec2 middle{0, 2};   // of the carving, from the middle of the picture, y down
-    Block block;
+    float unit = 44, pitch = 14;
+    engine::vec2 middle{0, 2};
+    engine::MeshData mesh;
 };
 
-Carving readCarving(const std::string& file);
+CarvedPicture readCarving(const std::string& file);
 void renderCarving(const std::string& file, const std::string& png);
 
 }  // namespace tools

@@ -8,6 +8,8 @@
 
 namespace tools {
 namespace {
+using engine::vec2;
+using engine::vec3;
 constexpr int fine = 6;  // samples across a pixel, for smooth edges
 
 // A few rows of the picture at a time: large pictures would need a lot of memory.
@@ -61,39 +63,35 @@ struct Triangle {
     engine::Color paint;
 };
 
-vec3 normalOf(const std::vector<vec3>& points) {
-    vec3 normal(0);
-    for (size_t i = 1; i + 1 < points.size(); ++i) normal += glm::cross(points[i] - points[0], points[i + 1] - points[0]);
-    float length = glm::length(normal);
-    return length > 1e-9f ? normal / length : vec3(0);
-}
-
 // What the camera sees of the faces, in samples of the picture.
-std::vector<Triangle> project(const Carving& carving) {
-    const Measures& m = carving.measures;
-    float scale = m.pixels * fine, down = carving.pitch * engine::radians, c = std::cos(down), s = std::sin(down);
-    vec3 eye(0, s, c);
+std::vector<Triangle> project(const CarvedPicture& picture) {
+    const Measures& m = picture.measures;
+    float scale = m.pixels * fine, down = picture.pitch * engine::radians, c = std::cos(down), s = std::sin(down);
+    vec3 eye(c, s, 0);
     auto place = [&](vec3 p) {
-        vec2 flat(p.x * carving.unit, -(p.y * c - p.z * s) * carving.unit);
-        return vec3((flat + carving.middle + vec2(m.width, m.height) * 0.5f) * scale, glm::dot(p, eye));
+        vec2 flat(p.z * picture.unit, (p.x * s - p.y * c) * picture.unit);
+        return vec3((flat + picture.middle + vec2(m.width, m.height) * 0.5f) * scale, glm::dot(p, eye));
     };
     std::vector<Triangle> seen;
-    for (auto& face : carving.block.faces()) {
-        vec3 normal = normalOf(face.points);
-        if (glm::dot(normal, eye) <= 1e-6f) continue;
-        engine::Color paint = face.paint.glows ? face.paint.color : lit(face.paint.color, stepFor(normal));
+    auto& mesh = picture.mesh;
+    for (size_t i = 0; i < mesh.indices.size(); i += 3) {
+        auto corner = [&](size_t k) { return mesh.vertices[mesh.indices[i + k]]; };
+        vec3 p = corner(0).position, q = corner(1).position, r = corner(2).position, normal = glm::cross(q - p, r - p);
+        if (glm::dot(normal, eye) <= 0) continue;
+        normal = glm::normalize(normal);
+        engine::Color paint = toFloats(corner(2).color);
+        if (!corner(2).plain) paint = lit(paint, stepFor({normal.z, normal.y, normal.x}));
         paint = {engine::clamp01(paint.r), engine::clamp01(paint.g), engine::clamp01(paint.b), paint.a};
-        for (size_t i = 1; i + 1 < face.points.size(); ++i)
-            seen.push_back({place(face.points[0]), place(face.points[i]), place(face.points[i + 1]), paint});
+        seen.push_back({place(p), place(q), place(r), paint});
     }
     return seen;
 }
 }  // namespace
 
-Image draw(const Carving& carving) {
-    const Measures& m = carving.measures;
+Image draw(const CarvedPicture& picture) {
+    const Measures& m = picture.measures;
     Image image{int(std::lround(m.width * m.pixels)), int(std::lround(m.height * m.pixels)), {}};
-    auto triangles = project(carving);
+    auto triangles = project(picture);
     Band band(image.width);
     for (int top = 0; top < image.height; top += Band::rows) {
         band.begin(top);

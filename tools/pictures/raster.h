@@ -5,14 +5,14 @@
 #include <vector>
 
 namespace tools {
-struct Carving;
+struct CarvedPicture;
 
 struct Image {
     int width = 0, height = 0;
     std::vector<uint8_t> rgba;
 };
 
-Image draw(const Carving& carving);
+Image draw(const CarvedPicture& picture);
 void writePng(const std::string& file, const Image& image);
 
 }  // namespace tools

@@ -178,6 +178,13 @@ void Carving::plate(std::span<const vec2> outline, float thickness, Paint paint,
     for (size_t i = 0, n = p.size(); i < n; ++i) face({front[i], front[(i + 1) % n], back[(i + 1) % n], back[i]}, edge);
 }
 
+void Carving::flat(std::vector<vec3> points, Paint paint) {
+    vec3 middle(0);
+    for (vec3 p : points) middle += p;
+    if (glm::dot(normalOf(points), middle) < 0) std::reverse(points.begin(), points.end());
+    face(std::move(points), paint);
+}
+
 // Cuts away what lies in other volumes; hidden when nothing is left. Faces on a volume's surface stay.
 bool Carving::hidden(const Face& f) const {
     constexpr float depth = 1e-4f, crumb = 1e-6f;

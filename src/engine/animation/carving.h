@@ -39,6 +39,8 @@ public:
     void box(vec3 center, vec3 size, Paint paint, float topForward = 1, float topSide = 1);
     void plate(std::span<const vec2> outline, float thickness, Paint paint, Paint edge);  // outline: z, y
 
+    void flat(std::vector<vec3> points, Paint paint);  // convex; looks away from the frame's origin
+
     // Leaves out what lies inside another volume of the same bone. Places are measured from each bone's own.
     MeshData mesh(std::span<const vec3> bonePlaces, float scale) const;
 

@@ -1,6 +1,7 @@
 #include "engine/animation/outline.h"
 #include <charconv>
 #include <stdexcept>
+#include <utility>
 
 namespace engine {
 namespace {

@@ -5,15 +5,10 @@
 #include <set>
 #include "engine/animation/carving.h"
 #include "engine/animation/choreography.h"
-#include "engine/core/palette.h"
+#include "engine/animation/volumes.h"
 
 namespace engine {
 namespace {
-mat4 moved(vec3 by) {
-    mat4 m(1);
-    m[3] = vec4(by, 1);
-    return m;
-}
 mat4 scaled(vec3 by) {
     mat4 m(1);
     for (int i = 0; i < 3; ++i) m[i][i] = by[i];
@@ -43,7 +38,7 @@ public:
             if (!lines) continue;
             for (auto& line : *lines) {
                 Words words(outline_, line);
-                if (words.take("paint")) paint(words);
+                if (words.take("paint")) paints_.add(words);
             }
         }
         body(outline_.lines(), Place());
@@ -100,37 +95,6 @@ private:
         std::string mesh = "body";
     };
 
-    void paint(Words& words) {
-        std::string name(words.next("a name"));
-        std::string_view color = words.rest();
-        bool glow = color.ends_with(" glow");
-        if (glow) color.remove_suffix(5);
-        paints_[name] = {this->color(words, color), glow};
-    }
-    Color32 color(const Words& words, std::string_view text) const {
-        // A paint may be mixed from others: Cloth+Ink:20
-        size_t end = text.find_first_of("+*");
-        auto named = paints_.find(text.substr(0, end));
-        std::optional<Color> c;
-        if (named == paints_.end()) {
-            c = parseColor(text);
-        } else if (end == text.npos) {
-            return named->second.color;
-        } else {
-            char hex[16];
-            Color32 base = named->second.color;
-            std::snprintf(hex, sizeof hex, "#%02x%02x%02x", base.r, base.g, base.b);
-            c = parseColor(hex + std::string(text.substr(end)));
-        }
-        if (!c) words.fail("no such colour: " + std::string(text));
-        return toBytes(*c);
-    }
-    Paint paintOf(Words& words) const {
-        std::string_view name = words.next("a colour");
-        if (auto named = paints_.find(name); named != paints_.end()) return named->second;
-        return {color(words, name), false};
-    }
-
     void body(const std::vector<Line>& lines, const Place& place) {
         for (auto& line : lines) statement(line, place);
     }
@@ -142,6 +106,12 @@ private:
         }
         Words words(outline_, line);
         std::string_view what = words.next("something");
+        bool placed = eachPlace(what, words, place.frame, [&](const mat4& frame) {
+            Place inner = place;
+            inner.frame = frame;
+            body(line.lines, inner);
+        });
+        if (placed) return;
         if (what == "bone") {
             bone(line, words, place, place.side);
         } else if (what == "pair") {
@@ -164,33 +134,11 @@ private:
                 else continue;
                 if (!side) break;
             }
-        } else if (what == "both") {
-            words.end();
-            Place inner = place;
-            for (int side : {1, -1}) {
-                inner.frame = place.frame * scaled({1, 1, float(side)});
-                body(line.lines, inner);
-            }
-        } else if (what == "around") {
-            int times = int(words.number());
-            words.end();
-            Place inner = place;
-            for (int i = 0; i < times; ++i) {
-                inner.frame = place.frame * glm::mat4_cast(euler({0, 360.f * float(i) / float(times), 0}));
-                body(line.lines, inner);
-            }
         } else if (what == "part") {
             if (!without_.contains(std::string(words.next("a name")))) body(line.lines, place);
         } else if (what == "mesh") {
             Place inner = place;
             inner.mesh = words.next("a name");
-            body(line.lines, inner);
-        } else if (what == "at") {
-            Place inner = place;
-            inner.frame = place.frame * moved(words.vector());
-            if (words.take("turn")) inner.frame = inner.frame * glm::mat4_cast(euler(words.vector()));
-            if (words.take("size")) inner.frame = inner.frame * scaled(vec3(words.number()));
-            words.end();
             body(line.lines, inner);
         } else if (what == "touch") {
             vec3 point = vec3(place.frame * vec4(words.vector(), 1));
@@ -257,69 +205,10 @@ private:
         Carving& carving = meshes_[place.mesh];
         carving.setBone(int(local - used_.begin()));
         carving.setFrame(place.frame);
-        Paint paint = paintOf(words);
-        if (what == "loft") {
-            int sides = int(words.number());
-            std::vector<Carving::Ring> rings;
-            do {
-                auto& r = rings.emplace_back();
-                r.height = words.number();
-                r.forward = words.number();
-                r.side = words.number();
-                if (words.numberNext()) r.shiftForward = words.number();
-                if (words.numberNext()) r.shiftSide = words.number();
-            } while (words.take("|"));
-            if (rings.size() < 2 || sides < 3) words.fail("a loft has two rings or more, of three sides or more");
-            carving.loft(rings, sides, paint);
-        } else if (what == "bar") {
-            int sides = int(words.number());
-            std::vector<Carving::Joint> joints;
-            do {
-                vec3 at = words.vector();
-                joints.push_back({at, words.number()});
-            } while (words.take("|"));
-            float flat = words.take("flat") ? words.number() : 1, roll = words.take("roll") ? words.number() : 0;
-            bool open = words.take("open");
-            int to = -1;
-            if (words.take("to")) {
-                std::string bone(words.next("a bone"));
-                auto found = std::find(used_.begin(), used_.end(), find(bone));
-                if (found == used_.end()) words.fail("the bone stands in no line above: " + bone);
-                to = int(found - used_.begin());
-            }
-            if (joints.size() < 2 || sides < 3) words.fail("a bar has two joints or more, and three sides or more");
-            carving.bar(joints, sides, paint, flat, roll, open, to);
-        } else if (what == "box") {
-            vec3 center = words.vector(), size = words.vector();
-            vec2 top(1);
-            if (words.take("top")) {
-                top.x = top.y = words.number();
-                if (words.numberNext()) top.y = words.number();
-            }
-            carving.box(center, size, paint, top.x, top.y);
-        } else if (what == "plate" || what == "disc") {
-            float thickness = words.number();
-            std::vector<vec2> outline;
-            if (what == "disc") {
-                int sides = int(words.number());
-                float radius = words.number();
-                for (int i = 0; i < sides; ++i) {
-                    float t = 6.2831853f * (float(i) + .5f) / float(sides);
-                    outline.push_back(radius * vec2(std::cos(t), std::sin(t)));
-                }
-            } else {
-                do {
-                    float z = words.number();
-                    outline.push_back({z, words.number()});
-                } while (words.take("|"));
-            }
-            if (outline.size() < 3) words.fail("an outline has three corners or more");
-            Paint edge = words.take("edge") ? paintOf(words) : paint;
-            carving.plate(outline, thickness, paint, edge);
-        } else {
-            words.fail("no such volume: " + std::string(what));
-        }
-        words.end();
+        readVolume(what, words, paints_, carving, [&](std::string_view bone) {
+            auto found = std::find(used_.begin(), used_.end(), find(bone));
+            return found == used_.end() ? -1 : int(found - used_.begin());
+        });
     }
 
     // A collider's markup up to its centre, which is measured from the bone.
@@ -367,7 +256,7 @@ private:
     const Rig& rig_;
     const Outline& outline_;
     std::vector<Rig::Bone>* all_ = nullptr;
-    std::map<std::string, Paint, std::less<>> paints_;
+    Paints paints_;
     std::set<std::string> without_, taken_;
     std::vector<int> used_;  // bones of this figure, parents first; volumes name them by their place in here
     std::map<std::string, Carving, std::less<>> meshes_;

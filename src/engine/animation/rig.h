@@ -4,21 +4,14 @@
 //   size 2.5                         one of these measures is so many units of the game
 //   paint Skin Goblin                a colour by the name under which volumes use it; "glow" at its end: unlit
 //   bone Hips 0 .3 0                 what is indented hangs on it
-//     loft Skin 6  .2 .13 .16 | .5 .11 .15          sides; rings: height, half depth, half width [shifts of both]
+//     loft Skin 6  .2 .13 .16 | .5 .11 .15          volumes and where they stand: see volumes.h
 //     pair Thigh 0 .3 .09                           ThighLeft as written, ThighRight mirrored; so all that hangs on it
-//       bar Skin 5  0 .3 .09 .06 | 0 .1 .1 .05      sides; joints: x y z, radius [flat .5] [roll 45] [open]
-//                                                     [to Hand: its end hangs on that bone, as a bow's string does]
-//       box Hide  0 .05 .1  .2 .1 .13               centre, size [top .8 .9]
+//       bar Skin 5  0 .3 .09 .06 | 0 .1 .1 .05
 //       zone Leg box 0 .15 .1  .2 .3 .15  layer 10    an object with a trigger; also: sphere x y z radius;
 //         <HitEvent HitType="LegLeft"/>               capsule x y z radius height. Components are written as in
 //                                                     templates; bones and figures may have them too
-//     at 0 .5 .2 turn 0 30 0                        what is indented stands in this place [size .9]
-//       plate Iron .03  -.1 0 | .1 0 | 0 .4         thickness (0: painted on); outline as seen from the front: z y [edge Gold]
-//       disc Iron .05 8 .25                         thickness, sides, radius
 //     touch .2 0 .1                    a point that rests on the ground when the figure stands or lies on it
 //     loose box 0 .4 .2  .1 .5 .5      its bone can fall off: a kinematic body with a trigger of that shape
-//     both                             what is indented, and the same mirrored: eyes, ears
-//     around 8                         what is indented, 8 times round the upright axis: battlements, crowns
 //     part Helmet                                   a name for what is indented, so that figures can go without it
 //     mesh shield                                   what is indented is drawn by a renderer of its own name
 //   figure Scout                     all of the above, and:
