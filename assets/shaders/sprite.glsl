@@ -4,6 +4,7 @@
 #pragma cull off
 #pragma depth read
 #pragma property color _TintColor 1 1 1 1
+#pragma property float _Fog 1
 #pragma property texture _MainTex
 #include "light"
 
@@ -13,6 +14,7 @@ out vec2 at;
 void main() {
     tint = color * vec4(_TintColor.rgb * _TintColor.a, _TintColor.a);
     mist = fogAt(position);
+    mist.a *= _Fog;
     at = uv * _MainTexPlace.xy + _MainTexPlace.zw;
     gl_Position = viewProjection * vec4(position, 1);
 }

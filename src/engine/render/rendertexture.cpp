@@ -27,6 +27,7 @@ Asset<RenderTexture> RenderTexture::temporary(int width, int height, bool depth)
     for (auto& texture : pool())
         if (texture.use_count() == 1 && texture->width_ == width && texture->height_ == height && texture->depth_ == depth) {
             texture->unusedFrames_ = 0;
+            if (texture->borrowsDepth_) texture->shareDepth(nullptr);
             texture->setFilter(Filter::Bilinear);
             texture->setWrap(Wrap::Clamp);
             texture->clear();
@@ -80,6 +81,7 @@ void RenderTexture::shareDepth(RenderTexture* other) {
     if (other && (other->width_ != width_ || other->height_ != height_ || other->samples_ != samples_ || !other->depth_))
         throw std::runtime_error("only a render texture of the same kind can lend its depth");
     if (other) other->framebuffer();
+    borrowsDepth_ = other;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer());
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER,
                               other ? other->depthBuffer_ : depthBuffer_);

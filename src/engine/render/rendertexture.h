@@ -28,6 +28,7 @@ private:
     int samples_;
     uint32_t framebuffer_ = 0, depthBuffer_ = 0, colorBuffer_ = 0, resolved_ = 0;
     int unusedFrames_ = 0;
+    bool borrowsDepth_ = false;
 };
 
 }  // namespace engine
