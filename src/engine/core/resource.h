@@ -36,6 +36,9 @@ public:
     Asset() = default;
     Asset(std::nullptr_t) {}
     Asset(std::shared_ptr<T> resource) { resource_ = std::move(resource); }
+    template <class U>
+        requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
+    Asset(const Asset<U>& other) : AssetBase(other) {}
     T* get() const { return static_cast<T*>(resource_.get()); }
     T* operator->() const { return get(); }
     T& operator*() const { return *get(); }

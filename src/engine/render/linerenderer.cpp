@@ -44,7 +44,7 @@ void LineRenderer::draw(DrawList& list) {
     band.clear();
     for (size_t i = 0; i < points.size(); ++i)
         band.push_back({inWorld ? points[i] : transform().toWorld(points[i]), float(i) / float(points.size() - 1)});
-    drawBand(list, materialOr("sprite"), sortingOrder, band, startWidth, endWidth, startColor, endColor);
+    drawBand(list, materialOr("band"), sortingOrder, band, startWidth, endWidth, startColor, endColor);
 }
 
 void LineRenderer::describe(Types& types) {

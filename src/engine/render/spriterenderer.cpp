@@ -5,13 +5,17 @@
 namespace engine {
 
 Rect SpriteRenderer::place() const {
-    if (!picture || pixelsPerUnit <= 0) return {};
-    vec2 size = picture->size() * vec2(part.width, part.height) / pixelsPerUnit;
+    if (!picture) return {};
+    vec2 size = picture->units() * vec2(part.width, part.height) * scale;
     return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y};
 }
 
 Bounds SpriteRenderer::bounds() const {
     Rect r = place();
+    if (bend > 0) {
+        float radius = r.width / (bend * radians);
+        return around({{0, r.y + r.height / 2, 0}, {radius, r.height / 2, radius}}, transform().world());
+    }
     return around({{r.x + r.width / 2, r.y + r.height / 2, 0}, {r.width / 2, r.height / 2, 0}}, transform().world());
 }
 
@@ -23,6 +27,7 @@ void SpriteRenderer::draw(DrawList& list) {
     float u0 = part.x, u1 = part.x + part.width, v0 = part.y, v1 = part.y + part.height;
     if (flipX) std::swap(u0, u1);
     if (flipY) std::swap(v0, v1);
+    if (bend > 0) return drawBent(list, tint, r);
     vec3 corner = vec3(world * vec4(r.x, r.y, 0, 1)), across = vec3(world[0]) * r.width, up = vec3(world[1]) * r.height;
     auto out = list.flat(materialOr("sprite"), corner + (across + up) * .5f, sortingOrder, picture.get());
     int first = out.vertex(corner, tint, {u0, v0});
@@ -32,15 +37,31 @@ void SpriteRenderer::draw(DrawList& list) {
     out.quad(first, first + 1, first + 2, first + 3);
 }
 
+void SpriteRenderer::drawBent(DrawList& list, Color32 tint, const Rect& r) {
+    const mat4& world = transform().world();
+    const float radius = r.width / (bend * radians);
+    const int pieces = std::max(1, int(bend / 5));
+    auto out = list.flat(materialOr("sprite"), vec3(world * vec4(0, 0, radius, 1)), sortingOrder, picture.get());
+    for (int i = 0; i <= pieces; ++i) {
+        float t = float(i) / float(pieces), yaw = (t - pivot.x) * bend * radians;
+        vec2 at = vec2(std::sin(yaw), std::cos(yaw)) * radius;
+        float u = part.x + part.width * (flipX ? 1 - t : t);
+        int low = out.vertex(vec3(world * vec4(at.x, r.y, at.y, 1)), tint, {u, part.y + (flipY ? part.height : 0)});
+        out.vertex(vec3(world * vec4(at.x, r.y + r.height, at.y, 1)), tint, {u, part.y + (flipY ? 0 : part.height)});
+        if (i) out.quad(low - 2, low - 1, low + 1, low);
+    }
+}
+
 void SpriteRenderer::describe(Types& types) {
     auto d = types.add<SpriteRenderer, Renderer>("SpriteRenderer");
     FIELD(d, picture);
     FIELD(d, color);
-    FIELD(d, pixelsPerUnit);
+    FIELD(d, scale);
     FIELD(d, pivot);
     FIELD(d, part);
     FIELD(d, flipX);
     FIELD(d, flipY);
+    FIELD(d, bend);
 }
 
 }  // namespace engine

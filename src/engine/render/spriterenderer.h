@@ -8,10 +8,11 @@ class SpriteRenderer : public Renderer {
 public:
     Asset<Texture> picture;            // may be replaced at any time
     Color color = white;
-    float pixelsPerUnit = 100;
+    float scale = .01f;                // units of the world for each unit in which the picture was made
     vec2 pivot{.5f, .5f};              // the point of the picture that lies on the object
     Rect part{0, 0, 1, 1};             // of the picture
     bool flipX = false, flipY = false;
+    float bend = 0;                    // degrees of the horizon that it spans, standing round its object; 0: flat
 
     Bounds bounds() const override;
     void draw(DrawList& list) override;
@@ -19,6 +20,7 @@ public:
 
 private:
     Rect place() const;                // in the space of the object
+    void drawBent(DrawList& list, Color32 tint, const Rect& place);
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/render/texture.h"
+#include <sstream>
 #include <stdexcept>
+#include <unordered_map>
 #include <png.h>
 #include "engine/render/gl.h"
 
@@ -20,11 +22,39 @@ void premultiply(std::vector<uint8_t>& pixels) {
             for (size_t k = i; k < i + 3; ++k) pixels[k] = uint8_t((pixels[k] * alpha + 127) / 255);
     }
 }
+
+// pictures.txt: name, width, height, and the border from the left over the top.
+struct Measures {
+    vec2 units{0};
+    vec4 border{0};
+};
+const Measures* measuresOf(const std::string& path) {
+    static std::string folder;
+    static std::unordered_map<std::string, Measures> all;
+    if (folder != Resources::folder()) {
+        folder = Resources::folder();
+        all.clear();
+        std::string text, name, line;
+        Resources::read("pictures.txt", text);
+        for (std::istringstream lines(text); std::getline(lines, line);) {
+            std::istringstream words(line);
+            words.imbue(std::locale::classic());
+            Measures m;
+            if (!(words >> name >> m.units.x >> m.units.y)) continue;
+            vec4 b(0);
+            if (words >> b.x >> b.y >> b.z >> b.w) m.border = {b.x, b.w, b.z, b.y};
+            all[name] = m;
+        }
+    }
+    auto found = all.find(path);
+    return found == all.end() ? nullptr : &found->second;
+}
 }  // namespace
 
 int bytesPerPixel(PixelFormat format) { return format == PixelFormat::Rgba ? 4 : format == PixelFormat::Rg ? 2 : 1; }
 
-Texture::Texture(int width, int height, PixelFormat format) : width_(width), height_(height), format_(format) {
+Texture::Texture(int width, int height, PixelFormat format)
+    : width_(width), height_(height), units_(width, height), format_(format) {
     if (width < 1 || height < 1 || width > 8192 || height > 8192)
         throw std::runtime_error("a texture can't be " + std::to_string(width) + " x " + std::to_string(height));
 }
@@ -36,7 +66,12 @@ Texture::~Texture() {
 std::shared_ptr<Texture> Texture::load(const std::string& path) {
     std::string png, file = "pictures/" + path + ".png";
     if (!Resources::read(file, png)) return nullptr;
-    return decode(png, file);
+    auto texture = decode(png, file);
+    if (const Measures* m = measuresOf(path)) {
+        texture->units_ = m->units;
+        texture->border_ = m->border;
+    }
+    return texture;
 }
 
 std::shared_ptr<Texture> Texture::decode(std::string_view png, const std::string& name) {

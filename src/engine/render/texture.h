@@ -29,6 +29,11 @@ public:
     vec2 size() const { return {width_, height_}; }
     PixelFormat format() const { return format_; }
 
+    // Loaded pictures are drawn finer than they show. Their measures are those in which they were made: units of the
+    // canvas. Others have one unit for each pixel.
+    vec2 units() const { return units_; }
+    vec4 border() const { return border_; }  // left, bottom, right, top: what keeps its size when the picture is stretched
+
     Filter filter() const { return filter_; }
     Wrap wrap() const { return wrap_; }
     void setFilter(Filter filter);
@@ -43,6 +48,8 @@ public:
 
 protected:
     int width_, height_;
+    vec2 units_;
+    vec4 border_{0};
     PixelFormat format_;
     Filter filter_ = Filter::Bilinear;
     Wrap wrap_ = Wrap::Clamp;

@@ -48,7 +48,7 @@ void TrailRenderer::draw(DrawList& list) {
             break;
         }
     }
-    drawBand(list, materialOr("sprite"), sortingOrder, band, startWidth, endWidth, startColor, endColor);
+    drawBand(list, materialOr("band"), sortingOrder, band, startWidth, endWidth, startColor, endColor);
 }
 
 void TrailRenderer::describe(Types& types) {

@@ -167,7 +167,7 @@ TEST_F(CameraTest, SpritesShowBothSidesAndLieInTheirOrder) {
         object.transform().setPosition({0, 0, z});
         auto& s = object.add<SpriteRenderer>();
         s.picture = Texture::plain();
-        s.pixelsPerUnit = .25f;  // 4 units wide
+        s.scale = 4;
         s.color = color;
         s.sortingOrder = order;
         return s;
