@@ -1,148 +1,187 @@
 #include "engine/engine.h"
 #include <chrono>
 #include <cmath>
+#include <random>
 #include <thread>
 #include "engine/animation/animation.h"
 #include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "engine/core/time.h"
+#include "engine/device/folders.h"
 #include "engine/device/input.h"
+#include "engine/device/pace.h"
+#include "engine/device/script.h"
+#include "engine/device/system.h"
 #include "engine/device/window.h"
+#include "engine/physics/physics.h"
+#include "engine/render/camera.h"
+#include "engine/render/render.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/types.h"
 #include "engine/scene/world.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/ui.h"
 
 namespace engine {
 namespace {
 
 struct State {
-    std::unique_ptr<Window> window;
-    double fixedTime = 0;          // scaled time that fixed steps have still to cover
+    double fixedTime = 0;  // scaled time that fixed steps have still to cover
     bool paused = false, quitting = false;
     int exitCode = 0;
 };
-State& state() {
-    static auto* state = new State;
-    return *state;
-}
+constinit State state;
 
 void fixedSteps() {
-    State& s = state();
-    s.fixedTime += time.delta;
     double step = std::max(time.fixedStep, 0.001f);
-    for (int i = 0; i < 100 && s.fixedTime >= step; ++i) {
-        s.fixedTime -= step;
+    for (state.fixedTime += time.delta; state.fixedTime >= step; state.fixedTime -= step) {
         world().fixedPass();
-        // physics: one step
         routines().step(Step::Fixed);
     }
+    physics().step();
 }
 
-// When the next frame is due. A display that runs a little faster or slower than 60 a second leads the way.
-class Pace {
+double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+// One run of the program, from the window's opening to its end.
+class Session {
 public:
-    explicit Pace(double speed) : length_(1 / (60 * speed)), due_(now()) {}
-    // Waits for the next frame, and answers how many frames must go undrawn before it to catch up.
-    int wait() {
-        double early = due_ - now();
-        if (early > length_ / 100) std::this_thread::sleep_for(std::chrono::duration<double>(early));
-        double late = now() - due_;
-        int behind = std::min(int(late / length_), mostUndrawn);
-        if (late > (mostUndrawn + 1) * length_) due_ += late - behind * length_;  // the rest is lost
-        due_ += std::clamp(now() - due_, -length_ / 100, length_ / 100) + (behind + 1) * length_;
-        return behind;
-    }
-    void restart() { due_ = now(); }
+    Session(const Options& options, const Game& game);
+    ~Session();
+    void loop();
 
 private:
-    static constexpr int mostUndrawn = 4;
-    static double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-    double length_, due_;
+    void step(bool drawn);
+    void follow(const Script::Wish& wish);
+
+    const Options& options_;
+    const bool max_ = std::isinf(options_.speed);  // nobody waits, and only screenshots are drawn
+    Window window_;
+    Script script_;
+    std::vector<std::string> shots_;               // of the coming frame
 };
 
-}  // namespace
-
-void describeEngine() {
-    static bool done = false;
-    if (std::exchange(done, true)) return;
-    Types types;
-    describeValues(types);
-    describeScene(types);
-    // physics
-    describeAnimation(types);
-    // audio, render, ui: each its own line, in this order
-}
-
-void frame(bool drawn) {
-    time.beginFrame();
-    input().step();
-    // ui: pointers, before anything else can react to them
-    fixedSteps();
-    world().framePass();
-    routines().step(Step::Frame);
-    animateAll();
-    world().latePass();
-    // ui: layout and graphics
-    if (drawn) {
-        // render: all cameras, then the overlay ui
-    }
-    routines().step(Step::EndOfFrame);
-    // audio: one step
-    scenes().step();
-    world().endFrame();
-}
-
-void pauseGame(bool on) {
-    State& s = state();
-    if (std::exchange(s.paused, on) == on) return;
-    if (on) input().letGo();
-    world().pause(on);
-}
-
-void quit(int exitCode) {
-    state().quitting = true;
-    state().exitCode = exitCode;
-}
-
-int run(const Options& options, const Game& game) {
-    State& s = state();
-    if (!options.log.empty()) log::toFile(options.log);
+Session::Session(const Options& options, const Game& game)
+    : options_(options), window_({game.title, options.width, options.height, options.fullscreen, options.headless}) {
+    setDataFolder(game.folder, options.data);
+    Resources::setFolder(programFolder() + "/assets");
+    if (!options.input.empty()) script_ = Script::load(options.input);
+    if (options.driven()) openLinksInLogOnly();
     time.steady = options.driven();
-    s.window = std::make_unique<Window>(Window::Settings{game.title, options.width, options.height, options.fullscreen, options.headless});
+    if (options.seed) random.seed(*options.seed);
+    else if (!options.driven()) random.seed(std::random_device()());
 
-    describeEngine();
     Types types;
+    describeEngine(types);
     if (game.describe) game.describe(types);
     scenes().setTable(game.scenes);
     if (game.beforeFirstScene) guarded("before the first scene", game.beforeFirstScene);
     std::string first = !options.scene.empty() ? options.scene : !game.scenes.empty() ? game.scenes[0] : "";
     if (!first.empty()) scenes().loadOnly(first);
     if (game.afterFirstScene) guarded("after the first scene", game.afterFirstScene);
+}
 
-    Pace pace(options.speed);
-    bool max = std::isinf(options.speed);
-    while (!s.quitting) {
-        s.window->poll(input());
-        if (s.window->wantsToClose()) break;
-        if (!options.driven()) pauseGame(!s.window->inView());
-        if (s.paused) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(20));
-            pace.restart();
-            continue;
-        }
-        int undrawn = max ? 0 : pace.wait();
-        for (int i = 0; i <= undrawn && !s.quitting; ++i) {
-            bool drawn = i == undrawn && !max;
-            for (auto& shot : options.screenshots) drawn |= shot.frame == time.frame + 1;
-            frame(drawn);
-            if (drawn) s.window->swap();
-            if (time.frame == options.frames) quit(s.exitCode);
-        }
-    }
-    pauseGame(true);
-    world().quit();
+Session::~Session() {
     scenes().clear();
-    s.window.reset();
-    return s.exitCode;
+    Resources::unloadUnused();  // while there is still a graphics card to give them back to
+}
+
+void Session::loop() {
+    Pace pace(max_ ? 1 : options_.speed, now());
+    while (!state.quitting) {
+        int undrawn = 0;
+        if (state.paused) {
+            if (!options_.driven()) window_.wait(0.1);
+            pace.restart(now());
+        } else if (!max_) {
+            std::this_thread::sleep_for(std::chrono::duration<double>(pace.due() - now()));
+            undrawn = pace.begin(now());
+        }
+        for (; undrawn >= 0 && !state.quitting; --undrawn) step(undrawn == 0);
+    }
+    pauseGame(true);  // progress is saved there
+    world().quit();
+}
+
+void Session::step(bool drawn) {
+    window_.poll(input());
+    shots_.clear();
+    for (auto& wish : script_.step(input())) follow(wish);
+    if (window_.wantsToClose()) quit(state.exitCode);
+    if (!options_.driven()) pauseGame(!window_.inView());
+    if (state.paused) {
+        if (options_.driven() && script_.over()) quit(state.exitCode);  // nobody is left to come back
+        if (!window_.takeUncovered()) return;
+        ui().rebuild();
+        renderer().drawFrame();
+        return window_.swap();
+    }
+    for (auto& shot : options_.screenshots)
+        if (shot.frame == time.frame + 1) shots_.push_back(shot.file);
+    drawn = !shots_.empty() || (drawn && !max_);
+    frame(!shots_.empty() ? Draw::Smooth : drawn ? Draw::Yes : Draw::No);
+    for (auto& file : shots_) {
+        if (renderer().screenshot(file)) continue;
+        log::error("can't write the screenshot " + file);
+        state.exitCode = 1;
+    }
+    if (drawn) window_.swap();
+    if (time.frame == options_.frames) quit(state.exitCode);
+}
+
+void Session::follow(const Script::Wish& wish) {
+    switch (wish.what) {
+        case Script::Wish::Screenshot: shots_.push_back(wish.file); break;
+        case Script::Wish::Pause: pauseGame(true); break;
+        case Script::Wish::Resume: pauseGame(false); break;
+        case Script::Wish::Close: quit(state.exitCode); break;
+    }
+}
+
+}  // namespace
+
+int run(const Options& options, const Game& game) {
+    if (!options.log.empty()) log::toFile(options.log);
+    Session(options, game).loop();
+    return state.exitCode;
+}
+
+void quit(int exitCode) {
+    state.quitting = true;
+    state.exitCode = exitCode;
+}
+
+void pauseGame(bool on) {
+    if (std::exchange(state.paused, on) == on) return;
+    if (on) input().letGo();
+    world().pause(on);
+}
+
+void frame(Draw draw) {
+    time.beginFrame();
+    input().step();
+    renderer().setScreen(input().width(), input().height());
+    ui().pointers();  // before anything else can react to them
+    fixedSteps();
+    world().framePass();
+    routines().step(Step::Frame);
+    animateAll();
+    world().latePass();
+    ui().rebuild();
+    if (draw != Draw::No) renderer().drawFrame(draw == Draw::Smooth);
+    routines().step(Step::EndOfFrame);
+    // audio: one step
+    scenes().step();
+    world().endFrame();
+}
+
+void describeEngine(Types& types) {
+    if (!typeSlot<vec3>) describeValues(types);
+    if (!typeSlot<Component>) describeScene(types);
+    if (!typeSlot<Collider>) describePhysics(types);
+    if (!typeSlot<Animation>) describeAnimation(types);
+    if (!typeSlot<Camera>) describeRender(types);
+    if (!typeSlot<Canvas>) describeUi(types);
 }
 
 }  // namespace engine

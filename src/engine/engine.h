@@ -10,18 +10,21 @@ namespace engine {
 // What the game above tells the engine.
 struct Game {
     std::string title;
+    std::string folder;                       // name of the player's data folder
     std::vector<std::string> scenes = {};     // by build index; the first is where the game starts
     void (*describe)(Types&) = nullptr;       // registers the game's types
     void (*beforeFirstScene)() = nullptr;     // no scene stands yet, but objects can be made
     void (*afterFirstScene)() = nullptr;      // its objects have woken; their first frame is still to come
 };
 
-int run(const Options& options, const Game& game);  // until the end; answers the exit code
+// Until the end; answers the exit code. Throws when the game can't start.
+int run(const Options& options, const Game& game);
 void quit(int exitCode = 0);                  // at the end of this frame; everybody is told to pause first
 
 // For tests, which run frames without a window.
-void describeEngine();                        // registers the engine's own types; once is enough
-void frame(bool drawn = false);               // one whole frame
+enum class Draw { No, Yes, Smooth };
+void describeEngine(Types& types);            // registers the engine's own types, if that isn't done yet
+void frame(Draw draw = Draw::No);             // one whole frame
 void pauseGame(bool on);                      // as when the player turns to another window
 
 }  // namespace engine

@@ -83,6 +83,9 @@ void Window::setFullscreen(bool on) {
 }
 void Window::swap() { SDL_GL_SwapWindow(window_); }
 
+void Window::wait(double seconds) { SDL_WaitEventTimeout(nullptr, int(seconds * 1000)); }
+bool Window::takeUncovered() { return std::exchange(uncovered_, false); }
+
 void Window::poll(Input& input) {
     auto finger = [&](const SDL_TouchFingerEvent& e) { return vec2(e.x * float(width_), (1 - e.y) * float(height_)); };
     SDL_Event e;
@@ -92,6 +95,7 @@ void Window::poll(Input& input) {
             case SDL_WINDOWEVENT:
                 switch (e.window.event) {
                     case SDL_WINDOWEVENT_SIZE_CHANGED: measure(input); break;
+                    case SDL_WINDOWEVENT_EXPOSED: uncovered_ = true; break;
                     case SDL_WINDOWEVENT_FOCUS_GAINED: focused_ = true; break;
                     case SDL_WINDOWEVENT_FOCUS_LOST: focused_ = false, input.letGo(); break;
                     case SDL_WINDOWEVENT_MINIMIZED: minimised_ = true; break;

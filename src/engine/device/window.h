@@ -29,6 +29,8 @@ public:
     void swap();                                // shows what was drawn
 
     void poll(Input& input);                    // takes what has happened since the last call
+    void wait(double seconds);                  // until something happens, at most so long
+    bool takeUncovered();                       // once after each time that what it showed is lost
     bool wantsToClose() const { return closing_; }  // also after a signal that asks the program to end
     bool inView() const { return focused_ && !minimised_; }
 
@@ -38,7 +40,7 @@ private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     int width_ = 0, height_ = 0;
-    bool headless_ = false, closing_ = false, focused_ = true, minimised_ = false;
+    bool headless_ = false, closing_ = false, focused_ = true, minimised_ = false, uncovered_ = false;
 };
 
 }  // namespace engine

@@ -1,0 +1,46 @@
+#include "engine/device/folders.h"
+#include <pwd.h>
+#include <unistd.h>
+#include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+std::string& data() {
+    static auto* folder = new std::string;
+    return *folder;
+}
+std::string home() {
+    const char* home = std::getenv("HOME");
+    if (home && *home == '/') return home;
+    const passwd* user = getpwuid(getuid());
+    return user && user->pw_dir ? user->pw_dir : "/";
+}
+}  // namespace
+
+const std::string& dataFolder() {
+    if (data().empty()) throw std::logic_error("the data folder isn't set yet");
+    return data();
+}
+
+void setDataFolder(const std::string& name, const std::string& instead) {
+    std::filesystem::path folder = instead;
+    if (instead.empty()) {
+        const char* shared = std::getenv("XDG_DATA_HOME");  // counts only when absolute
+        folder = std::filesystem::path(shared && *shared == '/' ? shared : home() + "/.local/share") / name;
+    }
+    std::error_code error;
+    folder = std::filesystem::absolute(folder);
+    std::filesystem::create_directories(folder, error);
+    if (!std::filesystem::is_directory(folder) || access(folder.c_str(), W_OK)) throw std::runtime_error("can't write to the data folder " + folder.string());
+    data() = folder.string();
+}
+
+std::string programFolder() {
+    std::error_code error;
+    auto program = std::filesystem::read_symlink("/proc/self/exe", error);
+    return error ? "." : program.parent_path().string();
+}
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+// Where things lie on this machine.
+#pragma once
+#include <string>
+
+namespace engine {
+
+// What lasts: the player's progress and settings. The folder exists.
+const std::string& dataFolder();
+// At the start: the player's own folder of that name, or, where one is given, exactly that folder. Throws when it can't be made.
+void setDataFolder(const std::string& name, const std::string& instead = "");
+
+std::string programFolder();    // the packaged assets lie beside the program
+
+}  // namespace engine

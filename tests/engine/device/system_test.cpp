@@ -1,0 +1,98 @@
+#include "engine/device/system.h"
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <cstdlib>
+#include <filesystem>
+#include "engine/device/folders.h"
+#include "engine/device/pace.h"
+
+using namespace engine;
+namespace {
+
+// The environment for one test.
+struct Setting {
+    std::string name, before;
+    bool was;
+    Setting(std::string n, const char* value) : name(std::move(n)), was(std::getenv(name.c_str())) {
+        if (was) before = std::getenv(name.c_str());
+        value ? setenv(name.c_str(), value, 1) : unsetenv(name.c_str());
+    }
+    ~Setting() { was ? setenv(name.c_str(), before.c_str(), 1) : unsetenv(name.c_str()); }
+};
+
+TEST(System, LanguageFollowsTheEnvironment) {
+    struct {
+        const char *language, *all, *messages, *lang;
+        Language expected;
+    } cases[] = {
+        {nullptr, nullptr, nullptr, nullptr, {"en", "", ""}},
+        {nullptr, nullptr, nullptr, "pl_PL.UTF-8", {"pl", "PL", ""}},
+        {nullptr, "", "de_AT@euro", "pl_PL", {"de", "AT", ""}},
+        {nullptr, "zh_Hant_TW.UTF-8", "de_DE", "pl_PL", {"zh", "TW", "Hant"}},
+        {"fr:en", nullptr, nullptr, "pl_PL.UTF-8", {"fr", "", ""}},
+        {"fr:en", "C.UTF-8", nullptr, "pl_PL.UTF-8", {"en", "", ""}},
+    };
+    for (auto& c : cases) {
+        Setting a("LANGUAGE", c.language), b("LC_ALL", c.all), d("LC_MESSAGES", c.messages), e("LANG", c.lang);
+        EXPECT_EQ(systemLanguage(), c.expected) << c.expected.code;
+    }
+}
+
+TEST(System, OnlyPagesAreOpened) {
+    openLinksInLogOnly();
+    EXPECT_TRUE(openLink("https://example.org/a?b=c&d"));
+    for (auto link : {"file:///etc/passwd", "/bin/sh", "--help", "javascript:alert(1)", ""}) EXPECT_FALSE(openLink(link)) << link;
+}
+
+TEST(System, TheDataFolderIsThePlayersOwn) {
+    auto folder = std::filesystem::temp_directory_path() / ("folders" + std::to_string(getpid()));
+    {
+        Setting shared("XDG_DATA_HOME", (folder / "share").c_str());
+        setDataFolder("game");
+        EXPECT_EQ(dataFolder(), folder / "share/game");
+        EXPECT_TRUE(std::filesystem::is_directory(dataFolder()));
+        setDataFolder("game", folder / "else/where");
+        EXPECT_EQ(dataFolder(), folder / "else/where");
+    }
+    Setting shared("XDG_DATA_HOME", "not/absolute"), home("HOME", folder.c_str());
+    setDataFolder("game");
+    EXPECT_EQ(dataFolder(), folder / ".local/share/game");
+    EXPECT_THROW(setDataFolder("game", "/proc/nothing"), std::runtime_error);
+    std::filesystem::remove_all(folder);
+}
+
+// How many of the frames in a second of real time were drawn, and how many there were, on a machine
+// that needs so long for the drawing and has such a display.
+std::pair<int, int> second(double drawing, double refresh) {
+    Pace pace(1, 0);
+    double now = 0;
+    int drawn = 0, frames = 0;
+    while (now < 10) {
+        now = std::max(now, pace.due());
+        frames += pace.begin(now) + 1;
+        ++drawn;
+        now += drawing;
+        if (refresh > 0) now = std::ceil(now * refresh - 1e-6) / refresh;  // the picture waits for the display
+    }
+    return {int(std::lround(drawn / 10.)), int(std::lround(frames / 10.))};
+}
+
+TEST(Pace, KeepsSixtyFramesASecond) {
+    EXPECT_EQ(second(0.001, 0), std::pair(60, 60));
+    EXPECT_EQ(second(0.030, 0), std::pair(33, 60));      // slow drawing: the others go undrawn
+    EXPECT_EQ(second(0.050, 60), std::pair(20, 60));
+    EXPECT_EQ(second(0.001, 144), std::pair(60, 60));
+    EXPECT_EQ(second(0.200, 0), std::pair(5, 25));       // hopeless: the game slows down instead of freezing
+    for (double refresh : {59.94, 60.05}) {              // such a display leads: each frame is shown once
+        Pace pace(1, 0);
+        int undrawn = 0;
+        double now = 0;
+        for (int shown = 1; shown <= 10'000; ++shown) {
+            undrawn += pace.begin(now);
+            now = std::max(shown / refresh, pace.due() - 0.01 / 60);
+        }
+        EXPECT_EQ(undrawn, 0) << refresh;
+    }
+}
+
+}  // namespace
