@@ -1,6 +1,9 @@
 #include "app/types.h"
 #include "app/behaviours/basebehaviour.h"
+#include "app/flow/control.h"
+#include "app/flow/loadinghandler.h"
 #include "app/pools/poolable.h"
+#include "app/routines/coroutinehandler.h"
 #include "app/singletons/singleton.h"
 
 namespace Mirk {
@@ -11,7 +14,11 @@ void describeApp(Types& types) {
     describeJobs(types);
     BaseBehaviour::describe(types);
     MirkSingletonBehaviour::describe(types);
+    CoroutineHandler::describe(types);
     BaseBehaviourPoolable::describe(types);
+    WexaAppControlBehaviour::describe(types);
+    types.interface<IPreload>("IPreload");
+    types.interface<ILoadingGUI>("ILoadingGUI");
 }
 
 }  // namespace Mirk

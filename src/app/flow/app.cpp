@@ -1,0 +1,64 @@
+#include "app/flow/app.h"
+#include "app/events/eventqueue.h"
+#include "app/flow/gamemanager.h"
+
+namespace Mirk {
+
+int App::CurrentSceneIndex() {
+    Scene* active = scenes().active();
+    return active ? active->index() : -1;
+}
+
+void App::LoadLevel(int index) {
+    if (LoadingHandler::IsLoading()) return;
+    EventQueue::NotifyOnApplicationSceneChangeStarted(index);
+    BlockInput();
+    if (hasControl(CurrentSceneIndex()) && SceneBehaviour) {
+        SceneBehaviour->Disable();
+        for (IControl* c : controllers_) c->Disable();
+    }
+    NextSceneIndex = index;
+    GameManager::LoadLevel(index);
+}
+
+void App::Initialize(int index, WexaAppControlBehaviour& control) {
+    EventQueue::NotifyOnApplicationSceneChanged(index);
+    SceneBehaviour = &control;
+    control.OnApplicationPauseAction = EventQueue::NotifyOnApplicationPause;
+    control.OnApplicationQuitAction = EventQueue::NotifyOnApplicationQuit;
+    if (!hasControl(index)) return;
+    for (IControl* c : controllers_) c->Setup(index);
+    control.Setup(index);
+    control.Initialize();
+    for (IControl* c : controllers_) c->Initialize();
+}
+void App::Start(int index) {
+    if (hasControl(index)) SceneBehaviour->Enable();
+}
+void App::OnSceneUnloaded(int index, WexaAppControlBehaviour& control) {
+    if (hasControl(index)) {
+        control.Release();
+        for (size_t i = controllers_.size(); i--;) controllers_[i]->Release();
+        control.Destroy(index);
+    }
+    for (IControl* c : controllers_) c->Destroy(index);
+}
+
+// ---- the scene's control
+
+void WexaAppControlBehaviour::onWake() { App::Instance().Initialize(SceneID, *this); }
+void WexaAppControlBehaviour::onStart() { App::Instance().Start(SceneID); }
+void WexaAppControlBehaviour::onDestroy() { App::Instance().OnSceneUnloaded(SceneID, *this); }
+void WexaAppControlBehaviour::onPause(bool paused) {
+    if (OnApplicationPauseAction) OnApplicationPauseAction(paused);
+}
+void WexaAppControlBehaviour::onQuit() {
+    if (OnApplicationQuitAction) OnApplicationQuitAction();
+}
+void WexaAppControlBehaviour::describe(Types& types) {
+    types.interface<IControl>("IControl");
+    auto d = types.add<WexaAppControlBehaviour, Component, IControl>("WexaAppControlBehaviour");
+    FIELD(d, SceneID);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,66 @@
+// The loading flow: carries out every scene change. The old scene is never replaced directly: "Loading" comes beside it
+// and shows its screen, the old one goes, caches are emptied and time is reset, everything on the preload list prepares
+// itself, the new scene comes, and "Loading" goes. A request during a change is dropped.
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+#include "engine/scene/routine.h"
+#include "engine/scene/scenes.h"
+#include "foundation/mirk.h"
+
+namespace Mirk {
+
+// Something that prepares itself at every scene change; it calls onFinish exactly once, perhaps before it returns.
+class IPreloadSingleton {
+public:
+    virtual void AsyncPreload(std::function<void()> onFinish) = 0;
+    virtual std::string Name() const = 0;  // shown meanwhile
+
+protected:
+    ~IPreloadSingleton() = default;
+};
+
+// The same for components of a scene, before the scene becomes the active one.
+class IPreload {
+public:
+    virtual void AsyncPreload(std::function<void()> onFinish) = 0;
+
+protected:
+    ~IPreload() = default;
+};
+
+// The loading screen: a root object of "Loading" carries it.
+class ILoadingGUI {
+public:
+    virtual Routine Initialize() = 0;  // it appears
+    virtual void OnProgressChanged(float progress, const std::string& name) = 0;
+    virtual Routine OnFinish() = 0;    // it goes
+
+protected:
+    ~ILoadingGUI() = default;
+};
+
+class LoadingHandler {
+public:
+    static constexpr const char* LoadingSceneName = "Loading";
+    static inline std::vector<IPreloadSingleton*> IPreloadSingletons;  // in this order, one after another
+    static inline std::function<std::string()> LoadingText = [] { return std::string("loading"); };  // in the player's language
+
+    static bool IsLoading() { return loading_; }
+    static Routine LoadingCoroutine(std::vector<std::string> names);  // the last one becomes the active scene
+    static Routine ProtoSync();
+
+private:
+    static Routine init();
+    static Routine preloadSingleton(int index);
+    static Routine loadAdditive(std::string name);
+    static Routine preload(Ref<Scene> scene, bool shown);
+    static Routine activate(Ref<Scene> scene);
+    static void preWarm(Scene& scene);
+    static void report(float progress, const std::string& name);
+    static inline bool loading_ = false;
+    static inline constinit Ref<ILoadingGUI> interface_;
+};
+
+}  // namespace Mirk
