@@ -2,6 +2,7 @@
 #include "app/behaviours/basebehaviour.h"
 #include "app/flow/control.h"
 #include "app/flow/loadinghandler.h"
+#include "app/motion/lookat.h"
 #include "app/pools/poolable.h"
 #include "app/routines/coroutinehandler.h"
 #include "app/singletons/singleton.h"
@@ -15,6 +16,7 @@ void describeApp(Types& types) {
     BaseBehaviour::describe(types);
     MirkSingletonBehaviour::describe(types);
     CoroutineHandler::describe(types);
+    LookAt::describe(types);
     BaseBehaviourPoolable::describe(types);
     WexaAppControlBehaviour::describe(types);
     types.interface<IPreload>("IPreload");

@@ -11,7 +11,7 @@ namespace Mirk {
 
 enum SceneIndex { SCENE_STARTUP, SCENE_LOGO, SCENE_LOADING, SCENE_MAIN_MENU, SCENE_LEVEL1, SCENE_LEVEL2, SCENE_LEVEL3, SCENE_LEVEL4 };
 
-class App : public BasicSingleton<App>, public IPreloadSingleton {
+class App final : public BasicSingleton<App>, public IPreloadSingleton {
 public:
     static inline constinit Ref<WexaAppControlBehaviour> SceneBehaviour;  // of the scene that woke last
     static inline int NextSceneIndex = 0;                                 // the latest request

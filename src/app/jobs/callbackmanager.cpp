@@ -42,7 +42,10 @@ public:
         instance = &object.add<CallbackManagerBehaviour>();
     }
 };
-void describeJobs(Types& types) { types.add<CallbackManagerBehaviour, Component>("CallbackManagerBehaviour"); }
+void describeJobs(Types& types) {
+    types.interface<ICallbackReceiver>("ICallbackReceiver");
+    types.add<CallbackManagerBehaviour, Component>("CallbackManagerBehaviour");
+}
 
 JobCancellationToken CallbackManager::enter(Ref<ICallbackReceiver> receiver, const std::type_info& type, Job::Kind kind, int id, int endId,
                                             float delay, bool unscaled, bool persistent, Runner runner) {

@@ -25,7 +25,6 @@ void BaseBehaviourPoolable::onDestroy() {
 void BaseBehaviourPoolable::describe(Types& types) {
     types.interface<PoolManagement::IPoolEvents>("IPoolEvents");
     types.interface<PoolManagement::IDespawn>("IDespawn");
-    types.interface<ICallbackReceiver>("ICallbackReceiver");
     types.add<BaseBehaviourPoolable, BaseBehaviour, PoolManagement::IPoolEvents, PoolManagement::IDespawn, ICallbackReceiver>("BaseBehaviourPoolable");
 }
 
