@@ -2,7 +2,7 @@
 #pragma once
 #include <gtest/gtest.h>
 #include "engine/core/time.h"
-#include "engine/scene/types.h"
+#include "engine/engine.h"
 #include "engine/scene/world.h"
 
 namespace engine {
@@ -10,13 +10,13 @@ namespace engine {
 class EngineTest : public testing::Test {
 protected:
     EngineTest() {
-        if (!typeSlot<vec3>) describeValues(types);
-        if (!typeSlot<Component>) describeScene(types);
+        describeEngine();
         time = {};
     }
     ~EngineTest() override {
         scenes().clear();
         Resources::unloadUnused();
+        Resources::setFolder(folder_);
         EXPECT_EQ(world().count(), 0u);
         EXPECT_EQ(routines().count(), 0u);
     }
@@ -47,6 +47,9 @@ protected:
         }
     };
     inline static Types types;
+
+private:
+    std::string folder_ = Resources::folder();
 };
 
 }  // namespace engine

@@ -8,7 +8,6 @@ namespace engine {
 class PhysicsTest : public EngineTest {
 protected:
     PhysicsTest() {
-        if (!typeSlot<Collider>) describePhysics(types);
         layers() = {};
     }
     template <class C>
