@@ -1,8 +1,7 @@
 // What an object's life costs: making one with a behaviour, its per-frame callback, copies of a small tree.
 #include <benchmark/benchmark.h>
-#include "engine/core/random.h"
+#include "engine/engine.h"
 #include "engine/scene/template.h"
-#include "engine/scene/types.h"
 #include "engine/scene/world.h"
 
 namespace engine {
@@ -15,8 +14,7 @@ struct Counter : Component {
 };
 void setUp() {
     static Types types;
-    if (!typeSlot<vec3>) describeValues(types);
-    if (!typeSlot<Component>) describeScene(types);
+    describeEngine(types);
     if (!typeSlot<Counter>) Counter::describe(types);
 }
 

@@ -2,9 +2,9 @@
 #include <benchmark/benchmark.h>
 #include "engine/core/random.h"
 #include "engine/core/time.h"
+#include "engine/engine.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/scene/types.h"
 #include "engine/scene/world.h"
 
 namespace engine {
@@ -22,9 +22,7 @@ struct Battle {
     std::vector<Transform*> parts;
     Battle(int count) {
         static Types types;
-        if (!typeSlot<vec3>) describeValues(types);
-        if (!typeSlot<Component>) describeScene(types);
-        if (!typeSlot<Collider>) describePhysics(types);
+        describeEngine(types);
         if (!typeSlot<Listener>) Listener::describe(types);
         random.seed(7);
         for (int i = 0; i < count; ++i) {

@@ -10,7 +10,7 @@ namespace engine {
 class EngineTest : public testing::Test {
 protected:
     EngineTest() {
-        describeEngine();
+        describeEngine(types);
         time = {};
     }
     ~EngineTest() override {
