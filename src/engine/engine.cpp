@@ -4,6 +4,7 @@
 #include <random>
 #include <thread>
 #include "engine/animation/animation.h"
+#include "engine/audio/audio.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
@@ -71,6 +72,9 @@ Session::Session(const Options& options, const Game& game)
     if (options.seed) random.seed(*options.seed);
     else if (!options.driven()) random.seed(std::random_device()());
 
+    if (!options.sound.empty()) audio().openFile(options.sound);
+    else if (!options.headless) audio().openCard();
+
     Types types;
     describeEngine(types);
     if (game.describe) game.describe(types);
@@ -83,6 +87,7 @@ Session::Session(const Options& options, const Game& game)
 
 Session::~Session() {
     scenes().clear();
+    audio().close();
     Resources::unloadUnused();  // while there is still a graphics card to give them back to
 }
 
@@ -155,6 +160,7 @@ void pauseGame(bool on) {
     if (std::exchange(state.paused, on) == on) return;
     if (on) input().letGo();
     world().pause(on);
+    audio().pause(on);
 }
 
 void frame(Draw draw) {
@@ -168,9 +174,9 @@ void frame(Draw draw) {
     animateAll();
     world().latePass();
     ui().rebuild();
+    audio().step();
     if (draw != Draw::No) renderer().drawFrame(draw == Draw::Smooth);
     routines().step(Step::EndOfFrame);
-    // audio: one step
     scenes().step();
     world().endFrame();
 }
@@ -180,6 +186,7 @@ void describeEngine(Types& types) {
     if (!typeSlot<Component>) describeScene(types);
     if (!typeSlot<Collider>) describePhysics(types);
     if (!typeSlot<Animation>) describeAnimation(types);
+    if (!typeSlot<AudioSource>) describeAudio(types);
     if (!typeSlot<Camera>) describeRender(types);
     if (!typeSlot<Canvas>) describeUi(types);
 }
