@@ -4,7 +4,6 @@
 set(SOURCES ${CMAKE_SOURCE_DIR}/assets)
 set(BUILT ${CMAKE_BINARY_DIR}/assets)
 set(WORK ${CMAKE_BINARY_DIR}/tools/work)
-file(MAKE_DIRECTORY ${WORK}/sounds ${WORK}/music)
 
 add_library(toolbox STATIC tools/common/run.cpp tools/common/light.cpp
   src/engine/core/palette.cpp src/engine/core/math.cpp src/engine/core/resource.cpp src/engine/core/object.cpp
@@ -24,8 +23,8 @@ set(made "")
 set(drawings "")
 
 macro(picture SOURCE NAME)
-  add_custom_command(OUTPUT ${BUILT}/${NAME}.png DEPENDS pictures ${SOURCE} ${SOURCES}/palette.txt
-    COMMAND pictures ${SOURCES} ${SOURCE} ${BUILT}/${NAME}.png COMMENT "Picture ${NAME}" VERBATIM)
+  add_custom_command(OUTPUT ${BUILT}/${NAME}.png DEPENDS pictures ${SOURCE} ${SOURCES}/palette.txt DEPFILE ${WORK}/${NAME}.d
+    COMMAND pictures ${SOURCES} ${SOURCE} ${BUILT}/${NAME}.png ${WORK}/${NAME}.d COMMENT "Picture ${NAME}" VERBATIM)
   list(APPEND drawings ${SOURCE})
   list(APPEND made ${BUILT}/${NAME}.png)
 endmacro()
@@ -34,8 +33,8 @@ file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${SOURCES} ${SOURCES}/*)
 foreach(file ${files})
   set(source ${SOURCES}/${file})
   string(REGEX REPLACE "[.][a-z]+$" "" name ${file})
-  get_filename_component(folder ${BUILT}/${file} DIRECTORY)
-  file(MAKE_DIRECTORY ${folder})
+  get_filename_component(folder ${file} DIRECTORY)
+  file(MAKE_DIRECTORY ${BUILT}/${folder} ${WORK}/${folder})
   if(file MATCHES "[.](svg|carving)$")
     picture(${source} ${name})
   elseif(file MATCHES "[.]py$")

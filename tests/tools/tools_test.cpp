@@ -73,6 +73,7 @@ TEST_F(Tools, MistakesAreToldWithFileAndLine) {
         {"a.carving", "# a box\nbox Golden 0 0 0 1 1 1", "a.carving:2: no such colour: Golden"},
         {"a.carving", "at 0 0 1\n  bocks Gold 0 0 0  1 1 1", "a.carving:2: no such volume: bocks"},
         {"a.carving", "paint Red Blood\n  box Red 0 0 0  1 1 1", "a.carving:2: nothing can be indented under paint"},
+        {"a.carving", "figure Goblin/Nobody", "a.carving:1: no such figure: Goblin/Nobody"},
         {"a.snd", "noise\nsien hz=400", "a.snd:2: no such wave: sien"},
         {"a.snd", "noise len=long", "a.snd:1: no number: long"},
         {"a.snd", "use of=a", "a.snd:1: a recipe can't use itself"},
@@ -111,6 +112,13 @@ TEST_F(Tools, CarvingsStandInTheLightOfOneSun) {
         EXPECT_EQ(picture.at(116, 96), c.right) << c.turn;
         EXPECT_EQ(picture.at(2, 2), "00000000");
     }
+}
+
+TEST_F(Tools, PortraitsAreMadeAgainWhenTheirRigChanges) {
+    string source = write("scout.carving", "picture 40 40\nfigure Goblin/Scout of Head");
+    tools::run({TOOLS "/pictures", ASSETS, source, folder + "scout.png", folder + "scout.d"});
+    EXPECT_EQ(tools::readFile(folder + "scout.d"), folder + "scout.png: " + source + " " ASSETS "/rigs/Goblin.txt\n");
+    EXPECT_NE(Picture(folder + "scout.png").at(40, 10), "00000000");
 }
 
 TEST_F(Tools, SoundsAreEqualEachTimeAndLoopsHaveNoSeam) {

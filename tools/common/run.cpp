@@ -51,4 +51,11 @@ std::string readFile(const std::string& path) {
     return text.str();
 }
 
+void listSources(const std::string& list, const std::string& result, const std::vector<std::string>& sources) {
+    std::ofstream out(list);
+    out << result << ":";
+    for (auto& file : sources) out << ' ' << file;
+    if (!(out << '\n').flush()) throw std::runtime_error(list + " can't be written");
+}
+
 }  // namespace tools

@@ -11,4 +11,7 @@ std::string run(const std::vector<std::string>& command, std::string_view input 
 
 std::string readFile(const std::string& path);  // throws when it can't be read
 
+// Tells the build from which files a result was made.
+void listSources(const std::string& list, const std::string& result, const std::vector<std::string>& sources);
+
 }  // namespace tools

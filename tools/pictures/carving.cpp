@@ -1,6 +1,7 @@
 #include "pictures/carving.h"
 #include "common/run.h"
 #include "engine/animation/volumes.h"
+#include "pictures/figure.h"
 #include "pictures/raster.h"
 
 namespace tools {
@@ -9,7 +10,7 @@ using namespace engine;
 
 class Reader {
 public:
-    explicit Reader(const std::string& file) : outline_(readFile(file), file) {}
+    explicit Reader(const std::string& file) : outline_(readFile(file), file) { picture_.used.push_back(file); }
 
     CarvedPicture read() {
         body(outline_.lines(), mat4(1));
@@ -28,6 +29,8 @@ private:
                 view(words);
             } else if (what == "paint") {
                 paints_.add(words);
+            } else if (what == "figure") {
+                addFigure(words, frame, carving_, picture_.used);
             } else {
                 carving_.setFrame(frame);
                 readVolume(what, words, paints_, carving_);
@@ -53,6 +56,10 @@ private:
 
 CarvedPicture readCarving(const std::string& file) { return Reader(file).read(); }
 
-void renderCarving(const std::string& file, const std::string& png) { writePng(png, draw(readCarving(file))); }
+std::vector<std::string> renderCarving(const std::string& file, const std::string& png) {
+    CarvedPicture picture = readCarving(file);
+    writePng(png, draw(picture));
+    return picture.used;
+}
 
 }  // namespace tools

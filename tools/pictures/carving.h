@@ -6,6 +6,7 @@
 //                                                  down; where it stands, from the middle of the picture (y down)
 //   at 0 0 0 turn 0 26 8
 //     disc Gold .2 10 .8                           all further words: engine/animation/volumes.h
+//   figure Goblin/Scout of Head                    a figure of a rig, or a part of it
 #pragma once
 #include <string>
 #include "engine/render/mesh.h"
@@ -18,9 +19,10 @@ struct CarvedPicture {
     float unit = 44, pitch = 14;
     engine::vec2 middle{0, 2};
     engine::MeshData mesh;
+    std::vector<std::string> used;  // the files that it was read from
 };
 
 CarvedPicture readCarving(const std::string& file);
-void renderCarving(const std::string& file, const std::string& png);
+std::vector<std::string> renderCarving(const std::string& file, const std::string& png);  // the files that it was read from
 
 }  // namespace tools

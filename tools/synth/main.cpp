@@ -1,8 +1,8 @@
 // Plays the recipe of a sound into a file, and lists for the build which other recipes it took in.
 //   synth RECIPE.snd SOUND.wav [SOUND.d]
 #include <sndfile.h>
-#include <fstream>
 #include "common/mistake.h"
+#include "common/run.h"
 #include "synth/mix.h"
 #include "synth/wave.h"
 
@@ -21,10 +21,6 @@ int main(int count, char** words) {
         if (count < 3) throw std::runtime_error("usage: synth RECIPE.snd SOUND.wav [SOUND.d]");
         std::vector<std::string> used{words[1]};
         write(words[2], tools::play(tools::readRecipe(words[1]), used));
-        if (count < 4) return;
-        std::ofstream list(words[3]);
-        list << words[2] << ":";
-        for (auto& file : used) list << ' ' << file;
-        list << '\n';
+        if (count > 3) tools::listSources(words[3], words[2], used);
     });
 }
