@@ -115,10 +115,10 @@ TEST_F(Tools, CarvingsStandInTheLightOfOneSun) {
 }
 
 TEST_F(Tools, PortraitsAreMadeAgainWhenTheirRigChanges) {
-    string source = write("scout.carving", "picture 40 40\nfigure Goblin/Scout of Head");
+    string source = write("scout.carving", "picture 40 100\nfigure Goblin/Scout of Head");
     tools::run({TOOLS "/pictures", ASSETS, source, folder + "scout.png", folder + "scout.d"});
     EXPECT_EQ(tools::readFile(folder + "scout.d"), folder + "scout.png: " + source + " " ASSETS "/rigs/Goblin.txt\n");
-    EXPECT_NE(Picture(folder + "scout.png").at(40, 10), "00000000");
+    EXPECT_NE(Picture(folder + "scout.png").at(40, 38), "00000000");
 }
 
 TEST_F(Tools, SoundsAreEqualEachTimeAndLoopsHaveNoSeam) {
