@@ -133,13 +133,13 @@ TEST_F(LifeTest, WhichHooksAClassOverrides) {
     struct AbovePrivate : Private {};
     struct Hidden : Component { void onFrame(int) {} using Component::onFrame; };
     EXPECT_EQ(Nothing::hooksOf<Nothing>(), 0u);
-    EXPECT_EQ(Public::hooksOf<Public>(), Component::Frame);
-    EXPECT_EQ(Public::hooksOf<Private>(), Component::Frame);
-    EXPECT_EQ(Public::hooksOf<Protected>(), Component::Frame);
-    EXPECT_EQ(Public::hooksOf<Above>(), Component::Frame | Component::Late);
-    EXPECT_EQ(Public::hooksOf<AbovePublic>(), Component::Frame);
-    EXPECT_EQ(Public::hooksOf<AbovePrivate>(), Component::Frame);
-    EXPECT_EQ(Public::hooksOf<Hidden>(), Component::Frame);  // can't be told: called in vain, never missed
+    EXPECT_EQ(Public::hooksOf<Public>(), Component::FrameHook);
+    EXPECT_EQ(Public::hooksOf<Private>(), Component::FrameHook);
+    EXPECT_EQ(Public::hooksOf<Protected>(), Component::FrameHook);
+    EXPECT_EQ(Public::hooksOf<Above>(), Component::FrameHook | Component::LateHook);
+    EXPECT_EQ(Public::hooksOf<AbovePublic>(), Component::FrameHook);
+    EXPECT_EQ(Public::hooksOf<AbovePrivate>(), Component::FrameHook);
+    EXPECT_EQ(Public::hooksOf<Hidden>(), Component::FrameHook);  // can't be told: called in vain, never missed
 }
 
 // Random deeds, also inside hooks, up to six deep. After each one the hooks must agree with the flags.

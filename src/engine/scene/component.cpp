@@ -24,11 +24,11 @@ void Component::tell() {
         World& w = world();
         uint32_t hooks = type_->hooks;
         if (wanted) {
-            if (!started_ && (hooks & Start)) w.starting_.add(*this);
-            if (hooks & Fixed) w.fixed_.add(*this);
-            if (hooks & Frame) w.frame_.add(*this);
-            if (hooks & Late) w.late_.add(*this);
-            if (hooks & Touch) w.touch_.add(*this);
+            if (!started_ && (hooks & StartHook)) w.starting_.add(*this);
+            if (hooks & FixedHook) w.fixed_.add(*this);
+            if (hooks & FrameHook) w.frame_.add(*this);
+            if (hooks & LateHook) w.late_.add(*this);
+            if (hooks & TouchHook) w.touch_.add(*this);
             guarded("enable", [&] { onEnable(); }, this);
         } else {
             for (Pass* pass : {&w.starting_, &w.fixed_, &w.frame_, &w.late_, &w.touch_}) pass->remove(*this);

@@ -62,7 +62,7 @@ public:
     virtual void onCanvasChanged() {}
     virtual void onGroupChanged() {}
 
-    enum Hook : uint32_t { Start = 1, Fixed = 2, Frame = 4, Late = 8, Touch = 16, ParentHooks = 32 };
+    enum Hook : uint32_t { StartHook = 1, FixedHook = 2, FrameHook = 4, LateHook = 8, TouchHook = 16, ParentHooks = 32 };
     // Which hooks a class overrides: told apart by the class that a member pointer names.
     // One that this can't reach was made protected by the class that overrides it.
     template <class T>
@@ -70,11 +70,11 @@ public:
         uint32_t hooks = 0;
 #define ENGINE_HOOK(bit, name) \
         if constexpr (requires { &T::name; }) { if (!std::is_same_v<decltype(&T::name), decltype(&Component::name)>) hooks |= bit; } else hooks |= bit;
-        ENGINE_HOOK(Start, onStart)
-        ENGINE_HOOK(Fixed, onFixed)
-        ENGINE_HOOK(Frame, onFrame)
-        ENGINE_HOOK(Late, onLate)
-        ENGINE_HOOK(Touch, onTouch)
+        ENGINE_HOOK(StartHook, onStart)
+        ENGINE_HOOK(FixedHook, onFixed)
+        ENGINE_HOOK(FrameHook, onFrame)
+        ENGINE_HOOK(LateHook, onLate)
+        ENGINE_HOOK(TouchHook, onTouch)
         ENGINE_HOOK(ParentHooks, onParentChanging)
         ENGINE_HOOK(ParentHooks, onParentChanged)
 #undef ENGINE_HOOK

@@ -20,6 +20,14 @@ Canvas* Canvas::above(const SceneObject& object) {
 }
 bool Canvas::root() const { return !object().parent() || !above(*object().parent()); }
 
+const Canvas& Canvas::rootCanvas() const {
+    Canvas* outer = object().parent() ? above(*object().parent()) : nullptr;
+    return outer ? outer->rootCanvas() : *this;
+}
+int Canvas::renderOrder() const {
+    auto& all = ui().canvases();
+    return int(std::find(all.begin(), all.end(), Ref(const_cast<Canvas*>(this))) - all.begin());
+}
 bool Canvas::onScreen() const { return mode_ == CanvasMode::Overlay || (mode_ == CanvasMode::Camera && !camera_); }
 
 vec2 Canvas::targetSize() const {

@@ -33,6 +33,8 @@ public:
     void setCamera(Camera* camera);
 
     bool root() const;                                // no other canvas is above it
+    const Canvas& rootCanvas() const;                 // the uppermost: it draws what lies on all below
+    int renderOrder() const;                          // among canvases of the same order
     bool onScreen() const;                            // drawn over what cameras see, in pixels of the screen
     CanvasDrawing& drawing() const { return *drawing_; }
     vec2 targetSize() const;                          // of the screen or of the camera's target, in pixels

@@ -6,6 +6,7 @@
 #include "engine/scene/sceneobject.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/canvasscaler.h"
+#include "engine/ui/events/eventsystem.h"
 #include "engine/ui/graphics/canvasdrawing.h"
 #include "engine/ui/graphics/graphic.h"
 #include "engine/ui/layout/layout.h"
@@ -29,7 +30,10 @@ void Ui::remove(Canvas& canvas) {
     std::erase_if(canvases_, [&](auto& c) { return !c || c.get() == &canvas; });
 }
 
-void Ui::pointers() { fitScreen(); }
+void Ui::pointers() {
+    fitScreen();
+    if (EventSystem* system = EventSystem::current()) system->update();
+}
 
 void Ui::fitScreen() {
     vec2 size(renderer().width(), renderer().height());

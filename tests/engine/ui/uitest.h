@@ -1,6 +1,7 @@
 // The fixture for tests of the ui: its types are known, and the screen has a size.
 #pragma once
 #include "engine/enginetest.h"
+#include "engine/device/input.h"
 #include "engine/render/camera.h"
 #include "engine/render/render.h"
 #include "engine/ui/canvas.h"
@@ -30,6 +31,7 @@ protected:
         return made;
     }
     static void frame() {  // as the frame loop does it
+        input().step();
         ui().pointers();
         Base::frame();
         ui().rebuild();

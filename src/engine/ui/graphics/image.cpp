@@ -9,6 +9,12 @@ void Image::setPicture(Asset<Texture> picture) {
     picture_ = std::move(picture);
     setAllDirty();
 }
+void Image::setStandIn(Asset<Texture> picture) {
+    if (standIn_ == picture) return;
+    standIn_ = std::move(picture);
+    setVerticesDirty();
+    setMaterialDirty();
+}
 void Image::setFillMethod(FillMethod method) {
     if (shape_.fillMethod == method) return;
     shape_.fillMethod = method;
@@ -28,7 +34,7 @@ void Image::setNativeSize() {
 
 PictureShape Image::pictureShape() const {
     PictureShape p;
-    if (picture_) p.size = picture_->size();
+    if (auto picture = mainTexture()) p.size = picture->size();
     p.border = border_;
     p.pixelsPerUnit = pixelsPerUnit();
     return p;

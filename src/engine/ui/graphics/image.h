@@ -13,6 +13,7 @@ class Image : public Graphic, public virtual LayoutInput {
 public:
     const Asset<Texture>& picture() const { return picture_; }
     void setPicture(Asset<Texture> picture);
+    void setStandIn(Asset<Texture> picture);      // shown in its place, as long as there is one
     const ImageShape& shape() const { return shape_; }
     void setType(ImageType type) { set(shape_.type, type); }
     void setPreserveAspect(bool on) { set(shape_.preserveAspect, on); }
@@ -25,7 +26,7 @@ public:
     float pixelsPerUnit() const;                  // of the picture, on this canvas
     void setNativeSize();                         // one pixel of the picture for each of the canvas's reference
 
-    Asset<Texture> mainTexture() const override { return picture_; }
+    Asset<Texture> mainTexture() const override { return standIn_ ? standIn_ : picture_; }
     LayoutSize wanted(int axis) const override;
 
     void onFieldsSet() override;
@@ -41,7 +42,7 @@ private:
     }
     PictureShape pictureShape() const;
 
-    Asset<Texture> picture_;
+    Asset<Texture> picture_, standIn_;
     ImageShape shape_;
     vec4 border_{0};                              // of a sliced picture, in its pixels
     float pixelsPerUnit_ = 100;                   // 200: drawn twice as fine as the others

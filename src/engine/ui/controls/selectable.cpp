@@ -1,0 +1,214 @@
+#include "engine/ui/controls/selectable.h"
+#include <algorithm>
+#include "engine/scene/sceneobject.h"
+#include "engine/ui/canvasgroup.h"
+#include "engine/ui/events/eventsystem.h"
+#include "engine/ui/events/raycaster.h"
+#include "engine/ui/events/screenpoint.h"
+#include "engine/ui/graphics/canvasdrawing.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/graphics/image.h"
+#include "engine/ui/recttransform.h"
+
+namespace engine {
+namespace {
+std::vector<Ref<Selectable>>& list() {  // all enabled ones
+    static auto* list = new std::vector<Ref<Selectable>>;
+    return *list;
+}
+vec3 centerOf(const Selectable& s) {
+    auto* rect = RectTransform::of(s.object());
+    if (!rect) return s.transform().position();
+    auto corners = rect->worldCorners();
+    return (corners[0] + corners[2]) / 2.f;
+}
+Camera* cameraOf(const Selectable& s) {
+    Canvas* canvas = Canvas::above(s.object());
+    return canvas && !canvas->rootCanvas().onScreen() ? canvas->rootCanvas().camera() : nullptr;
+}
+}  // namespace
+
+// ---- state
+
+SelectionState Selectable::state() const {
+    return !interactable() ? SelectionState::Disabled
+         : pressed()       ? SelectionState::Pressed
+         : selected_       ? SelectionState::Selected
+         : inside_         ? SelectionState::Highlighted
+                           : SelectionState::Normal;
+}
+
+void Selectable::refreshState(bool atOnce) {
+    SelectionState now = state();
+    if (!activeAndEnabled() || (now == shown_ && !atOnce)) return;
+    shown_ = now;
+    showState(now, atOnce);
+}
+
+void Selectable::showState(SelectionState state, bool atOnce) {
+    if (bool sunk = state == SelectionState::Pressed; sinks_ && std::exchange(sunk_, sunk) != sunk)
+        sinks_->setAnchoredPosition(sinks_->anchoredPosition() + (sunk ? sink_ : -sink_));
+    if (!target_) return;
+    if (transition_ == Transition::Color) {
+        const Color* colors[] = {&normalColor_, &highlightedColor_, &pressedColor_, &selectedColor_, &disabledColor_};
+        target_->fadeTo(*colors[int(state)], atOnce ? 0 : fadeSeconds_);
+    } else if (transition_ == Transition::Picture) {
+        const Asset<Texture> normal, *pictures[] = {&normal, &highlightedPicture_, &pressedPicture_, &selectedPicture_, &disabledPicture_};
+        if (auto* image = dynamic_cast<Image*>(target_.get())) image->setStandIn(*pictures[int(state)]);
+    }
+}
+
+void Selectable::setInteractable(bool on) {
+    if (std::exchange(interactable_, on) == on) return;
+    auto* system = EventSystem::current();
+    if (!on && system && system->selected() == &object()) system->select(nullptr);
+    refreshState();
+}
+void Selectable::onGroupChanged() {
+    groupsAllow_ = groupState(object()).interactable;
+    refreshState();
+}
+void Selectable::setTarget(Graphic* graphic) {
+    target_ = graphic;
+    refreshState(true);
+}
+void Selectable::setTransition(Transition transition) {
+    transition_ = transition;
+    refreshState(true);
+}
+void Selectable::setColor(SelectionState state, Color color) {
+    Color* colors[] = {&normalColor_, &highlightedColor_, &pressedColor_, &selectedColor_, &disabledColor_};
+    *colors[int(state)] = color;
+    refreshState(true);
+}
+
+void Selectable::onWake() {
+    if (!target_) target_ = get<Graphic>();
+}
+void Selectable::onEnable() {
+    list().emplace_back(this);
+    groupsAllow_ = groupState(object()).interactable;
+    auto* system = EventSystem::current();
+    selected_ = system && system->selected() == &object();
+    refreshState(true);
+}
+void Selectable::onDisable() {
+    std::erase_if(list(), [&](auto& s) { return !s || s.get() == this; });
+    inside_ = down_ = selected_ = false;
+    shown_ = SelectionState::Normal;
+    showState(shown_, true);
+}
+
+// ---- events
+
+void Selectable::onPointerEnter(PointerEvent&) {
+    inside_ = true;
+    refreshState();
+}
+void Selectable::onPointerExit(PointerEvent&) {
+    inside_ = false;
+    refreshState();
+}
+void Selectable::onPointerDown(PointerEvent& event) {
+    if (event.button != PointerButton::Primary) return;
+    down_ = true;
+    if (interactable() && navigation_ != Navigation::None) select();
+    refreshState();
+}
+void Selectable::onPointerUp(PointerEvent& event) {
+    if (event.button != PointerButton::Primary) return;
+    down_ = false;
+    refreshState();
+}
+void Selectable::onSelect(UiEvent&) {
+    selected_ = true;
+    refreshState();
+}
+void Selectable::onDeselect(UiEvent&) {
+    selected_ = false;
+    refreshState();
+}
+void Selectable::select() {
+    if (auto* system = EventSystem::current()) system->select(&object());
+}
+
+// ---- keys
+
+const Ref<Selectable>& Selectable::neighbours(MoveDirection direction) const {
+    const Ref<Selectable>* all[] = {&left_, &above_, &right_, &below_};
+    return *all[int(direction)];
+}
+void Selectable::onMove(MoveEvent& event) {
+    if (Selectable* next = neighbour(event.direction); next && next->activeAndEnabled()) next->select();
+}
+
+bool Selectable::reachable() const {
+    auto* system = EventSystem::current();
+    if (!system || !interactable() || navigation_ == Navigation::None) return false;
+    PointerEvent probe;
+    probe.position = toScreen(centerOf(*this), cameraOf(*this));
+    std::vector<RaycastHit> hits;
+    system->raycast(probe, hits);
+    const SceneObject* hit = hits.empty() ? nullptr : hits[0].object.get();
+    while (hit && hit != &object()) hit = hit->parent();
+    return hit != nullptr;
+}
+
+Selectable* Selectable::neighbour(MoveDirection direction) const {
+    if (navigation_ == Navigation::Explicit) return neighbours(direction).get();
+    if (navigation_ == Navigation::None) return nullptr;
+    constexpr vec2 ways[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
+    vec2 way = ways[int(direction)], from = toScreen(centerOf(*this), cameraOf(*this));
+    std::vector<std::pair<float, Selectable*>> others;  // near and straight ahead is best
+    for (auto& s : list()) {
+        if (!s || s.get() == this) continue;
+        vec2 to = toScreen(centerOf(*s), cameraOf(*s)) - from;
+        float ahead = glm::dot(to, way);
+        if (ahead > 1) others.emplace_back(-ahead / glm::dot(to, to), s.get());
+    }
+    std::sort(others.begin(), others.end());
+    for (auto& [score, other] : others)
+        if (other->reachable()) return other;
+    return nullptr;
+}
+
+Selectable* Selectable::first() {
+    std::vector<std::pair<float, Selectable*>> all;  // from the upper left
+    for (auto& s : list())
+        if (s) {
+            vec2 at = toScreen(centerOf(*s), cameraOf(*s));
+            all.emplace_back(at.x - 2 * at.y, s.get());
+        }
+    std::sort(all.begin(), all.end());
+    for (auto& [score, s] : all)
+        if (s->reachable()) return s;
+    return nullptr;
+}
+
+void Selectable::describe(Types& types) {
+    types.enumeration<Transition>("Transition", {{"none", Transition::None}, {"color", Transition::Color}, {"picture", Transition::Picture}});
+    types.enumeration<Navigation>("Navigation", {{"none", Navigation::None}, {"automatic", Navigation::Automatic}, {"explicit", Navigation::Explicit}});
+    auto d = types.add<Selectable, Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect, IMove>("Selectable");
+    d.field("interactable", &Selectable::interactable_);
+    d.field("target", &Selectable::target_);
+    d.field("transition", &Selectable::transition_);
+    d.field("normalColor", &Selectable::normalColor_);
+    d.field("highlightedColor", &Selectable::highlightedColor_);
+    d.field("pressedColor", &Selectable::pressedColor_);
+    d.field("selectedColor", &Selectable::selectedColor_);
+    d.field("disabledColor", &Selectable::disabledColor_);
+    d.field("highlightedPicture", &Selectable::highlightedPicture_);
+    d.field("pressedPicture", &Selectable::pressedPicture_);
+    d.field("selectedPicture", &Selectable::selectedPicture_);
+    d.field("disabledPicture", &Selectable::disabledPicture_);
+    d.field("fadeSeconds", &Selectable::fadeSeconds_);
+    d.field("sinks", &Selectable::sinks_);
+    d.field("sink", &Selectable::sink_);
+    d.field("navigation", &Selectable::navigation_);
+    d.field("left", &Selectable::left_);
+    d.field("right", &Selectable::right_);
+    d.field("above", &Selectable::above_);
+    d.field("below", &Selectable::below_);
+}
+
+}  // namespace engine
