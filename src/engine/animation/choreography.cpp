@@ -158,9 +158,14 @@ private:
             }
             all.push_back(std::move(track));
         }
-        auto placed = place(all, samples, Pass::Steady);
+        Places placed(bones.size());
+        for (size_t b = 0; b < bones.size(); ++b) place(all, placed, b, false);
         if (!head.free) ground(all, placed, samples);
-        place(all, samples, Pass::Trail);
+        std::vector<char> changed(bones.size());
+        for (size_t b = 0; b < bones.size(); ++b) {
+            changed[b] = bones[b].trails > 0 || (bones[b].parent >= 0 && changed[size_t(bones[b].parent)]);
+            if (changed[b]) place(all, placed, b, true);
+        }
         if (head.part)
             std::erase_if(all, [&](auto& t) {
                 auto& curves = score_[t.object];
@@ -169,64 +174,66 @@ private:
         return all;
     }
 
-    // Where every bone stands in the figure's space, for each sample. On the way steady bones get their direction; in the
-    // second pass those that trail turn so that their far end is still where the figure held it a moment ago.
-    enum class Pass { Steady, Trail };
-    std::vector<std::vector<mat4>> place(std::vector<Clip::Track>& tracks, size_t samples, Pass pass) const {
-        auto& bones = rig_.bones();
-        std::vector<std::vector<mat4>> placed(bones.size());
-        for (size_t b = 0; b < bones.size(); ++b) {
-            auto* parent = bones[b].parent < 0 ? nullptr : &placed[size_t(bones[b].parent)];
-            auto above = [&](float sample) {
-                if (!parent) return mat4(1);
-                if (parent->size() == 1) return (*parent)[0];
-                if (sample < 0) sample = loop_ ? sample + length_ * Clip::rate : 0;
-                size_t i = std::min(size_t(sample), parent->size() - 2);
-                float t = std::min(sample - float(i), 1.f);
-                return (*parent)[i] * (1 - t) + (*parent)[i + 1] * t;
-            };
-            auto& poses = tracks[b].poses;
-            bool carried = parent && parent->size() > 1, trails = pass == Pass::Trail && carried && bones[b].trails > 0;
-            Curve steady = pass == Pass::Steady ? closed(score_[b][Steady]) : Curve();
-            if (carried && poses.size() == 1 && (trails || !steady.keys.empty())) poses.resize(samples, poses[0]);
-            for (size_t s = 0; s < (carried ? samples : poses.size()); ++s) {
-                mat4 now = above(float(s));
-                Pose& pose = poses[std::min(s, poses.size() - 1)];
-                if (trails) {
-                    vec3 tip = pose.position + pose.rotation * (bones[b].tip * rig_.size());
-                    vec3 late = vec3(glm::inverse(now) * above(float(s) - bones[b].trails * Clip::rate) * vec4(tip, 1));
-                    vec3 from = tip - pose.position, to = late - pose.position;
-                    pose.rotation = turnAbout(glm::cross(from, to), angleBetween(from, to)) * pose.rotation;
-                }
-                if (float share = steady.at(percent(s)) / 100; share > 0) {
-                    glm::mat3 turned(glm::normalize(vec3(now[0])), glm::normalize(vec3(now[1])), glm::normalize(vec3(now[2])));
-                    pose.rotation = blend(pose.rotation, glm::inverse(glm::quat_cast(turned)) * pose.rotation, share);
-                }
-                mat4 local = glm::mat4_cast(pose.rotation);
-                for (int i = 0; i < 3; ++i) local[i] *= pose.scale[i];
-                local[3] = vec4(pose.position, 1);
-                placed[b].push_back(now * local);
+    using Places = std::vector<std::vector<mat4>>;  // of each bone in the figure's space: one, or one for each sample
+
+    // Where a bone stands. On the way a steady one gets its direction; or, when all stand, one that trails turns so that
+    // its far end is still where the figure held it a moment ago.
+    void place(std::vector<Clip::Track>& tracks, Places& placed, size_t b, bool trailing) const {
+        const Rig::Bone& bone = rig_.bones()[b];
+        auto* parent = bone.parent < 0 ? nullptr : &placed[size_t(bone.parent)];
+        auto above = [&](float sample) {
+            if (!parent) return mat4(1);
+            if (parent->size() == 1) return (*parent)[0];
+            if (sample < 0) sample = loop_ ? sample + length_ * Clip::rate : 0;
+            size_t i = std::min(size_t(sample), parent->size() - 2);
+            float t = std::min(sample - float(i), 1.f);
+            return t > 0 ? (*parent)[i] * (1 - t) + (*parent)[i + 1] * t : (*parent)[i];
+        };
+        auto& poses = tracks[b].poses;
+        bool carried = parent && parent->size() > 1, trails = trailing && carried && bone.trails > 0;
+        Curve steady = trailing ? Curve() : closed(score_[b][Steady]);
+        if (carried && poses.size() == 1 && (trails || !steady.keys.empty())) poses.resize(parent->size(), poses[0]);
+        placed[b].clear();
+        for (size_t s = 0, n = carried ? parent->size() : poses.size(); s < n; ++s) {
+            mat4 now = above(float(s));
+            Pose& pose = poses[std::min(s, poses.size() - 1)];
+            if (trails) {
+                vec3 tip = pose.position + pose.rotation * (bone.tip * rig_.size());
+                vec3 late = vec3(glm::inverse(now) * above(float(s) - bone.trails * Clip::rate) * vec4(tip, 1));
+                vec3 from = tip - pose.position, to = late - pose.position;
+                pose.rotation = turnAbout(glm::cross(from, to), angleBetween(from, to)) * pose.rotation;
             }
+            if (float share = steady.at(percent(s)) / 100; share > 0) {
+                glm::mat3 turned(glm::normalize(vec3(now[0])), glm::normalize(vec3(now[1])), glm::normalize(vec3(now[2])));
+                pose.rotation = blend(pose.rotation, glm::inverse(glm::quat_cast(turned)) * pose.rotation, share);
+            }
+            mat4 local = glm::mat4_cast(pose.rotation);
+            for (int i = 0; i < 3; ++i) local[i] *= pose.scale[i];
+            local[3] = vec4(pose.position, 1);
+            placed[b].push_back(now * local);
         }
-        return placed;
     }
 
     // The figure is lifted or lowered until it touches the ground; heights written for its first bone come on top.
-    void ground(std::vector<Clip::Track>& tracks, const std::vector<std::vector<mat4>>& placed, size_t samples) const {
+    void ground(std::vector<Clip::Track>& tracks, Places& placed, size_t samples) const {
         auto& bones = rig_.bones();
-        std::vector<float> lowest(samples, INFINITY);
+        std::vector<float> lift(samples, INFINITY);
         for (size_t b = 0; b < bones.size(); ++b)
             for (vec3 point : bones[b].touches)
                 for (size_t s = 0; s < samples; ++s) {
                     const mat4& m = placed[b][std::min(s, placed[b].size() - 1)];
-                    lowest[s] = std::min(lowest[s], (m * vec4(point * rig_.size(), 1)).y);
+                    lift[s] = std::min(lift[s], (m * vec4(point * rig_.size(), 1)).y);
                 }
-        if (lowest[0] == INFINITY) return;
+        if (lift[0] == INFINITY) return;
         auto& root = tracks[0].poses;
-        if (root.size() == 1) root.resize(samples, root[0]);
+        root.resize(samples, root[0]);
         for (size_t s = 0; s < samples; ++s) {
-            float written = root[s].position.y - bones[0].place.y * rig_.size();
-            root[s].position.y += written - lowest[s];
+            lift[s] = root[s].position.y - bones[0].place.y * rig_.size() - lift[s];
+            root[s].position.y += lift[s];
+        }
+        for (auto& of : placed) {
+            of.resize(samples, of[0]);
+            for (size_t s = 0; s < samples; ++s) of[s][3].y += lift[s];
         }
     }
 

@@ -1,5 +1,6 @@
 #include "engine/animation/outline.h"
 #include <charconv>
+#include <cmath>
 #include <stdexcept>
 #include <utility>
 
@@ -13,7 +14,7 @@ std::string_view trimmed(std::string_view s) {
 bool read(std::string_view word, float& value) {
     if (word.starts_with('+')) word.remove_prefix(1);
     auto result = std::from_chars(word.data(), word.data() + word.size(), value);
-    return result.ec == std::errc() && result.ptr == word.data() + word.size();
+    return result.ec == std::errc() && result.ptr == word.data() + word.size() && std::isfinite(value);
 }
 }  // namespace
 

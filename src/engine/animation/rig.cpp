@@ -56,9 +56,8 @@ public:
     }
 
     std::string markup(std::string_view figure) {
-        std::string text = "<object name=\"";
-        text += name_ = figure.empty() ? "Figure" : std::string(figure);
-        text += "\">\n<Animation clips=\"";
+        std::string name(figure.empty() ? std::string_view(rig_.path()).substr(rig_.path().rfind('/') + 1) : figure);
+        std::string text = "<object name=\"" + name + "\">\n<Animation clips=\"";
         for (auto& clip : rig_.clips(figure)) text += rig_.path() + "/" + clip + "; ";
         text += "\"";
         if (!default_.empty()) {
@@ -261,7 +260,7 @@ private:
     std::vector<int> used_;  // bones of this figure, parents first; volumes name them by their place in here
     std::map<std::string, Carving, std::less<>> meshes_;
     std::map<int, std::string> inside_;  // markup on each bone; -1: on the figure itself
-    std::string default_, name_;
+    std::string default_;
     const Line* defaultLine_ = nullptr;
 };
 
