@@ -15,7 +15,7 @@ TEST(Format, PutsNumbersIntoTexts) {
         std::string_view expected;
     } cases[] = {
         {any, "{0}", 1.5f, "1.5"}, {any, "{0}", 0.1f, "0.1"}, {any, "{0}", 16777216.f, "1.677722E+07"}, {any, "{0}", 1e-7f, "1E-07"},
-        {any, "{0}", 0.00012f, "0.00012"}, {any, "{0}", 1.0 / 3, "0.333333333333333"}, {any, "{0}", -0.0, "0"},
+        {any, "{0}", 0.00012f, "0.00012"}, {any, "{0}", 0.00001, "1E-05"}, {any, "{0}", 1.0 / 3, "0.333333333333333"}, {any, "{0}", -0.0, "0"},
         {any, "{0}", INT64_MIN, "-9223372036854775808"}, {any, "{0}", true, "True"}, {any, "{0}", NAN, "NaN"},
         {any, "{0:D3}", 7, "007"}, {any, "{0:D3}", -7, "-007"}, {any, "{0:X2}", 10, "0A"}, {any, "{0:x}", -1, "ffffffff"},
         {any, "{0:###,###}", 1234567, "1,234,567"}, {any, "{0:###,###}", 0, ""}, {any, "{0:###,###}", 999.5f, "1,000"},
@@ -32,6 +32,7 @@ TEST(Clock, CountsTicksAndReadsPatterns) {
     EXPECT_EQ(ticks, 638765031070000000);
     EXPECT_EQ(formatDate(ticks, "yyyyMMddHHmmss"), "20250302090507");
     EXPECT_EQ(formatDate(ticks, "yyyy-MM-dd'T'HH:mm:ss"), "2025-03-02T09:05:07");
+    EXPECT_EQ(formatDate(ticks + 4'560'000, "HH:mm:ss.fff"), "09:05:07.456");
     EXPECT_EQ(parseDate("2025-03-02 09:05:07", "yyyy-MM-dd HH:mm:ss"), ticks);
     for (const char* wrong : {"20250230000000", "2025030209050", "2025030209050x", "20250302090561"}) EXPECT_FALSE(parseDate(wrong, "yyyyMMddHHmmss")) << wrong;
     setClock(ticks);

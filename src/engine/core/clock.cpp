@@ -74,6 +74,9 @@ std::string formatDate(int64_t ticks, std::string_view pattern) {
         if (int* value = field(date, part)) {
             std::string digits = std::to_string(*value);
             out.append(part.length - std::min(part.length, digits.size()), '0') += digits;
+        } else if (part.letter == 'f' && part.length <= 7) {
+            std::string fraction = std::to_string(ticks % ticksPerSecond + ticksPerSecond);
+            out.append(fraction, 1, part.length);
         } else if (part.letter != '\'') {
             out.append(part.length, part.letter);
         }

@@ -20,7 +20,8 @@ struct DateTime {
     int64_t ticks() const;
 };
 
-// Patterns: yyyy MM dd HH mm ss; every other character stands for itself; 'T' in quotes too.
+// Patterns: yyyy MM dd HH mm ss, and f to fffffff for parts of a second, which are only written. Every other character
+// stands for itself; 'T' in quotes too.
 std::string formatDate(int64_t ticks, std::string_view pattern);
 std::optional<int64_t> parseDate(std::string_view text, std::string_view pattern);  // nothing when the text doesn't follow it
 

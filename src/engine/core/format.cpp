@@ -78,7 +78,7 @@ void general(std::string& out, const Culture& c, const Argument& a) {
     Decimal d(a);
     if (d.negative && !d.zero()) out += '-';
     int exponent = d.point - 1, most = a.kind == Argument::Kind::Single ? 7 : 15;
-    if (a.kind == Argument::Kind::Whole || d.zero() || (exponent >= -5 && exponent < most)) return fixed(out, c, d, 1, 0, 99, false);
+    if (a.kind == Argument::Kind::Whole || d.zero() || (exponent >= -4 && exponent < most)) return fixed(out, c, d, 1, 0, 99, false);
     out += char('0' + d.digit(0));
     if (d.count > 1) out += c.decimal;
     out.append(d.digits + 1, size_t(d.count - 1));
@@ -127,6 +127,7 @@ void formatOne(std::string& out, const Culture& c, std::string_view form, const 
     auto end = form.data() + form.size();
     bool standard = kind >= 'A' && kind <= 'Z' && (form.size() == 1 || std::from_chars(form.data() + 1, end, digits).ptr == end);
     if (!standard) return picture(out, c, form, Decimal(a));
+    digits = std::min(digits, 99);
     if (kind == 'X') {
         char text[20];
         char* last = std::to_chars(text, text + 20, uint64_t(a.whole) & (a.whole >= INT32_MIN && a.whole < 0 ? 0xFFFFFFFF : ~uint64_t(0)), 16).ptr;
