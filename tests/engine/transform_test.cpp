@@ -65,6 +65,7 @@ TEST_F(TransformTest, WatchedOnesReportThatTheyMoved) {
         hand.transform().world();
         return std::exchange(moved, {}).size();
     };
+    moved.clear();
     hand.transform().watch();
     EXPECT_EQ(take(), 1u);
     arm.transform().setLocalScale(2);

@@ -80,9 +80,9 @@ void Physics::update(size_t place) {
 
 void Physics::follow() {
     auto& moved = Transform::moved();
-    for (uint32_t slot : moved)
-        if (slot < bySlot_.size())
-            for (int32_t i = bySlot_[slot]; i >= 0; i = entries_[size_t(i)].collider->next_) update(size_t(i));
+    for (size_t m = 0; m < moved.size(); ++m)
+        if (moved[m] < bySlot_.size())
+            for (int32_t i = bySlot_[moved[m]]; i >= 0; i = entries_[size_t(i)].collider->next_) update(size_t(i));
     moved.clear();
 }
 
