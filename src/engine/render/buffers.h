@@ -1,7 +1,7 @@
 // What the drawing keeps on the graphics card. Inner part of this folder.
 #pragma once
 #include <vector>
-#include "engine/render/gl.h"
+#include "engine/render/glname.h"
 #include "engine/render/drawlist.h"
 
 namespace engine {

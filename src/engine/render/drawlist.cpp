@@ -1,4 +1,5 @@
 #include "engine/render/drawlist.h"
+#include <epoxy/gl.h>
 #include "engine/render/buffers.h"
 #include "engine/scene/transform.h"
 

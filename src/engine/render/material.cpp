@@ -1,6 +1,6 @@
 #include "engine/render/material.h"
 #include <stdexcept>
-#include "engine/render/gl.h"
+#include <epoxy/gl.h>
 #include "engine/scene/markup.h"
 
 namespace engine {
@@ -112,7 +112,7 @@ vec2 Material::offset(PropertyName texture) const {
 }
 
 void Material::use(int pass, Texture* mainTexture, bool skinned) {
-    const Shader::Program& program = shader_->program(pass, skinned);
+    Shader::Program& program = shader_->program(pass, skinned);
     glUseProgram(program.id);
     auto& properties = shader_->properties();
     int unit = 0;

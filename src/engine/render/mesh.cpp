@@ -1,17 +1,10 @@
 #include "engine/render/mesh.h"
 #include <stdexcept>
-#include "engine/render/gl.h"
+#include <epoxy/gl.h>
 
 namespace engine {
 
 Mesh::Mesh(MeshData data) { setData(std::move(data)); }
-
-Mesh::~Mesh() {
-    if (!vertexArray_ || !contextPresent()) return;
-    glDeleteVertexArrays(1, &vertexArray_);
-    glDeleteBuffers(1, &vertexBuffer_);
-    glDeleteBuffers(1, &indexBuffer_);
-}
 
 void Mesh::setData(MeshData data) {
     for (uint16_t i : data.indices)
@@ -22,10 +15,7 @@ void Mesh::setData(MeshData data) {
 }
 
 uint32_t Mesh::vertexArray() {
-    if (!vertexArray_) {
-        glGenVertexArrays(1, &vertexArray_);
-        glGenBuffers(1, &vertexBuffer_);
-        glGenBuffers(1, &indexBuffer_);
+    if (!vertexArray_.made()) {
         glBindVertexArray(vertexArray_);
         glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);

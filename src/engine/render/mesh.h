@@ -6,6 +6,7 @@
 #include <vector>
 #include "engine/core/math.h"
 #include "engine/core/resource.h"
+#include "engine/render/glname.h"
 
 namespace engine {
 
@@ -37,7 +38,6 @@ struct MeshData {
 class Mesh : public Resource {
 public:
     explicit Mesh(MeshData data);
-    ~Mesh() override;
     // Volumes are written in the rig format, which a higher folder reads: it puts its reader here.
     using Reader = std::shared_ptr<Mesh> (*)(const std::string& path);
     static inline constinit Reader reader = nullptr;
@@ -53,7 +53,8 @@ public:
 private:
     MeshData data_;
     Bounds bounds_;
-    uint32_t vertexArray_ = 0, vertexBuffer_ = 0, indexBuffer_ = 0;
+    GlName<GlKind::VertexArray> vertexArray_;
+    GlName<GlKind::Buffer> vertexBuffer_, indexBuffer_;
     bool changed_ = true;
 };
 

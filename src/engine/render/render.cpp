@@ -1,5 +1,6 @@
 #include "engine/render/render.h"
 #include <map>
+#include <epoxy/gl.h>
 #include <png.h>
 #include <glm/gtc/matrix_transform.hpp>
 #include "engine/core/log.h"

@@ -1,6 +1,6 @@
 #include "engine/render/rendertexture.h"
 #include <stdexcept>
-#include "engine/render/gl.h"
+#include <epoxy/gl.h>
 #include "engine/render/render.h"
 
 namespace engine {
@@ -14,14 +14,6 @@ constexpr int keptFrames = 120;
 
 RenderTexture::RenderTexture(int width, int height, bool depth, int samples)
     : Texture(width, height), depth_(depth), samples_(samples) {}
-
-RenderTexture::~RenderTexture() {
-    if (!contextPresent()) return;
-    if (framebuffer_) glDeleteFramebuffers(1, &framebuffer_);
-    if (resolved_) glDeleteFramebuffers(1, &resolved_);
-    if (depthBuffer_) glDeleteRenderbuffers(1, &depthBuffer_);
-    if (colorBuffer_) glDeleteRenderbuffers(1, &colorBuffer_);
-}
 
 Asset<RenderTexture> RenderTexture::temporary(int width, int height, bool depth) {
     for (auto& texture : pool())
@@ -48,14 +40,11 @@ void RenderTexture::trimPool() {
 
 void RenderTexture::build() {
     GLuint texture = id();
-    glGenFramebuffers(1, &framebuffer_);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
     if (samples_ > 1) {
-        glGenRenderbuffers(1, &colorBuffer_);
         glBindRenderbuffer(GL_RENDERBUFFER, colorBuffer_);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_RGBA8, width_, height_);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colorBuffer_);
-        glGenFramebuffers(1, &resolved_);
         glBindFramebuffer(GL_FRAMEBUFFER, resolved_);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
@@ -63,7 +52,6 @@ void RenderTexture::build() {
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
     }
     if (depth_) {
-        glGenRenderbuffers(1, &depthBuffer_);
         glBindRenderbuffer(GL_RENDERBUFFER, depthBuffer_);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_ > 1 ? samples_ : 0, GL_DEPTH24_STENCIL8, width_, height_);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depthBuffer_);
@@ -73,7 +61,7 @@ void RenderTexture::build() {
 }
 
 uint32_t RenderTexture::framebuffer() {
-    if (!framebuffer_) build();
+    if (!framebuffer_.made()) build();
     return framebuffer_;
 }
 
@@ -84,7 +72,7 @@ void RenderTexture::shareDepth(RenderTexture* other) {
     borrowsDepth_ = other;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer());
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER,
-                              other ? other->depthBuffer_ : depthBuffer_);
+                              other ? other->depthBuffer_.get() : depth_ ? depthBuffer_.get() : 0);
 }
 
 void RenderTexture::clear(Color color) {
@@ -95,7 +83,7 @@ void RenderTexture::clear(Color color) {
 }
 
 void RenderTexture::resolve() {
-    if (!resolved_) return;
+    if (!resolved_.made()) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved_);
     glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
@@ -104,7 +92,7 @@ void RenderTexture::resolve() {
 std::vector<uint8_t> RenderTexture::read() {
     resolve();
     std::vector<uint8_t> pixels(size_t(width_) * height_ * 4);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved_ ? resolved_ : framebuffer());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved_.made() ? resolved_.get() : framebuffer());
     glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     return pixels;
 }

@@ -8,7 +8,6 @@ class RenderTexture : public Texture {
 public:
     // samples: above 1 for smooth edges; what was drawn becomes the picture with resolve().
     RenderTexture(int width, int height, bool depth = true, int samples = 0);
-    ~RenderTexture() override;
 
     // One out of a pool, cleared to transparent black. It returns there when the last Asset lets go of it.
     static Asset<RenderTexture> temporary(int width, int height, bool depth = true);
@@ -26,7 +25,8 @@ private:
     void build();
     bool depth_;
     int samples_;
-    uint32_t framebuffer_ = 0, depthBuffer_ = 0, colorBuffer_ = 0, resolved_ = 0;
+    GlName<GlKind::Framebuffer> framebuffer_, resolved_;
+    GlName<GlKind::Renderbuffer> depthBuffer_, colorBuffer_;
     int unusedFrames_ = 0;
     bool borrowsDepth_ = false;
 };

@@ -2,7 +2,7 @@
 #include <charconv>
 #include <sstream>
 #include <stdexcept>
-#include "engine/render/gl.h"
+#include <epoxy/gl.h>
 
 namespace engine {
 namespace {
@@ -85,12 +85,6 @@ GLuint compile(GLenum stage, const std::string& source, const std::string& name)
 }
 }  // namespace
 
-Shader::~Shader() {
-    if (!contextPresent()) return;
-    for (auto& program : programs_)
-        if (program.id) glDeleteProgram(program.id);
-}
-
 std::shared_ptr<Shader> Shader::load(const std::string& path) {
     std::string source = readPart(path);
     return source.empty() ? nullptr : parse(source, path);
@@ -169,10 +163,10 @@ const ShaderProperty* Shader::property(PropertyName name) const {
     return nullptr;
 }
 
-const Shader::Program& Shader::program(int pass, bool skinned) {
+Shader::Program& Shader::program(int pass, bool skinned) {
     programs_.resize(size_t(passes_) * 2);
     Program& program = programs_.at(size_t(pass) * 2 + skinned);
-    if (program.id) return program;
+    if (program.id.made()) return program;
 
     std::string head = "#version 300 es\nprecision highp float;\nprecision highp int;\n#define PASS " + std::to_string(pass) + "\n";
     if (skinned) head += "#define SKINNED\n";
@@ -197,7 +191,7 @@ const Shader::Program& Shader::program(int pass, bool skinned) {
 
     GLuint v = compile(GL_VERTEX_SHADER, head + "#define VERTEX\n" + shared + vertex + (ownVertex ? body : std::string(plainScreenMain)), name_);
     GLuint f = compile(GL_FRAGMENT_SHADER, head + shared + (ownVertex ? "" : "in vec2 uv;\n") + "out vec4 pixel;\n" + body, name_);
-    GLuint id = glCreateProgram();
+    GlName<GlKind::Program> id;
     glAttachShader(id, v);
     glAttachShader(id, f);
     glLinkProgram(id);
@@ -208,10 +202,8 @@ const Shader::Program& Shader::program(int pass, bool skinned) {
     if (!good) {
         char why[2000] = "";
         glGetProgramInfoLog(id, sizeof why, nullptr, why);
-        glDeleteProgram(id);
         throw std::runtime_error("shader " + name_ + ": " + why);
     }
-    program.id = id;
     glUseProgram(id);
     if (GLuint view = glGetUniformBlockIndex(id, "View"); view != GL_INVALID_INDEX) glUniformBlockBinding(id, view, 0);
     int unit = 0;
@@ -223,6 +215,7 @@ const Shader::Program& Shader::program(int pass, bool skinned) {
         glUniform1i(program.places.back(), unit++);
     }
     if (skinned) glUniform1i(glGetUniformLocation(id, "bones"), boneUnit);
+    program.id = std::move(id);
     return program;
 }
 

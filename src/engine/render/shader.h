@@ -21,6 +21,7 @@
 #include <vector>
 #include "engine/core/math.h"
 #include "engine/core/resource.h"
+#include "engine/render/glname.h"
 
 namespace engine {
 
@@ -54,7 +55,6 @@ struct ShaderProperty {
 
 class Shader : public Resource {
 public:
-    ~Shader() override;
     static std::shared_ptr<Shader> load(const std::string& path);
     static Asset<Shader> find(std::string_view path) { return Resources::load<Shader>(path); }  // empty: no such shader
     static std::shared_ptr<Shader> parse(const std::string& source, const std::string& name);
@@ -70,11 +70,11 @@ public:
 
     // The linked program and where its values go; made on first use.
     struct Program {
-        uint32_t id = 0;
+        GlName<GlKind::Program> id;
         std::vector<int> places;         // of the properties, in their order
         std::vector<int> texturePlaces;  // of a texture's scale and offset
     };
-    const Program& program(int pass = 0, bool skinned = false);
+    Program& program(int pass = 0, bool skinned = false);
 
 private:
     std::string name_, source_;

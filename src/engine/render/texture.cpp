@@ -2,8 +2,8 @@
 #include <sstream>
 #include <stdexcept>
 #include <unordered_map>
+#include <epoxy/gl.h>
 #include <png.h>
-#include "engine/render/gl.h"
 
 namespace engine {
 namespace {
@@ -57,10 +57,6 @@ Texture::Texture(int width, int height, PixelFormat format)
     : width_(width), height_(height), units_(width, height), format_(format) {
     if (width < 1 || height < 1 || width > 8192 || height > 8192)
         throw std::runtime_error("a texture can't be " + std::to_string(width) + " x " + std::to_string(height));
-}
-
-Texture::~Texture() {
-    if (id_ && contextPresent()) glDeleteTextures(1, &id_);
 }
 
 std::shared_ptr<Texture> Texture::load(const std::string& path) {
@@ -125,7 +121,7 @@ void Texture::upload(int x, int y, int width, int height, std::span<const uint8_
         throw std::runtime_error("the part lies outside the texture");
     if (pixels.size() < each * width * height) throw std::runtime_error("too few pixels for the part of a texture");
     if (!width || !height) return;
-    if (id_) {
+    if (id_.made()) {
         glBindTexture(GL_TEXTURE_2D, id_);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, glFormat(format_).external, GL_UNSIGNED_BYTE, pixels.data());
@@ -137,10 +133,9 @@ void Texture::upload(int x, int y, int width, int height, std::span<const uint8_
 }
 
 uint32_t Texture::id() {
-    bool fresh = !id_;
+    bool fresh = !id_.made();
     if (fresh) {
         GlFormat format = glFormat(format_);
-        glGenTextures(1, &id_);
         glBindTexture(GL_TEXTURE_2D, id_);
         glTexStorage2D(GL_TEXTURE_2D, 1, format.internal, width_, height_);
         pixels_.resize(size_t(bytesPerPixel(format_)) * width_ * height_);

@@ -8,6 +8,7 @@
 #include <vector>
 #include "engine/core/math.h"
 #include "engine/core/resource.h"
+#include "engine/render/glname.h"
 
 namespace engine {
 
@@ -18,7 +19,6 @@ enum class Wrap : int32_t { Clamp, Repeat };
 class Texture : public Resource {
 public:
     Texture(int width, int height, PixelFormat format = PixelFormat::Rgba);
-    ~Texture() override;
     static std::shared_ptr<Texture> load(const std::string& path);  // pictures/<path>.png
     static std::shared_ptr<Texture> decode(std::string_view png, const std::string& name);
     static std::shared_ptr<Texture> make(int width, int height, Color color);
@@ -53,7 +53,7 @@ protected:
     PixelFormat format_;
     Filter filter_ = Filter::Bilinear;
     Wrap wrap_ = Wrap::Clamp;
-    uint32_t id_ = 0;
+    GlName<GlKind::Texture> id_;
     bool settingsChanged_ = true;
     std::vector<uint8_t> pixels_;  // until the first use; empty: transparent
 };
