@@ -2,6 +2,8 @@
 #include "engine/ui/canvasgroup.h"
 #include "engine/ui/canvasscaler.h"
 #include "engine/ui/controls/button.h"
+#include "engine/ui/controls/scrollview.h"
+#include "engine/ui/controls/slider.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/inputmodule.h"
 #include "engine/ui/events/raycaster.h"
@@ -66,6 +68,9 @@ void describeUi(Types& types) {
     BoundCall::describe(types);
     Selectable::describe(types);
     Button::describe(types);
+    Slider::describe(types);
+    ScrollBar::describe(types);
+    ScrollView::describe(types);
 }
 
 }  // namespace engine

@@ -1,9 +1,13 @@
 #include "engine/scene/template.h"
 #include "engine/ui/controls/button.h"
+#include "engine/ui/controls/scrollview.h"
+#include "engine/ui/controls/slider.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/inputmodule.h"
 #include "engine/ui/events/raycaster.h"
 #include "engine/ui/graphics/image.h"
+#include "engine/ui/graphics/rectmask.h"
+#include "engine/ui/layout/layoutgroup.h"
 #include "engine/ui/uitest.h"
 
 namespace engine {
@@ -142,6 +146,114 @@ TEST_F(ControlTest, KeysMoveTheSelectionAndConfirm) {
     low.setInteractable(false);
     EXPECT_EQ(events.selected(), nullptr);
     EXPECT_FALSE(hidden.state() == SelectionState::Selected);
+}
+
+TEST_F(ControlTest, ASliderFollowsTheFingerAndTellsAlsoWhenCodeSetsIt) {
+    auto made = Template::parse(R"(<rect name="Volume" anchors="0 0 0 0" at="500 500" size="200 40"><Image/>
+        <Slider max="10" fill="Way/Fill" handle="Way/Knob" changes=""/>
+        <rect name="Way" anchors="0 0 1 1" size="0 0"><rect name="Fill" anchors="0 0 0 1" size="0 0"/><rect name="Knob" anchors="0 0 0 1" size="20 0"/></rect></rect>)", "slider.xml");
+    auto& slider = *made->make(&sheet.object()).get<Slider>();
+    std::vector<float> told;
+    slider.changed.addForGood([&](float v) { told.push_back(v); });
+    frame();
+    slider.setValue(5);
+    slider.setValue(5);
+    slider.setValue(99);
+    EXPECT_EQ(std::exchange(told, {}), (std::vector<float>{5, 10}));
+    slider.setValue(5);
+    auto& knob = slider.transform().find("Way/Knob")->object();
+    EXPECT_EQ(knob.transform().position(), vec3(500, 500, 0));
+    EXPECT_EQ(RectTransform::of(*slider.object().find("Way/Fill"))->size().x, 100);
+    input().press(0, {505, 500});  // on the knob, off its middle: it doesn't jump
+    frame();
+    EXPECT_EQ(slider.value(), 5);
+    input().move(0, {525, 530});
+    frame();
+    EXPECT_FLOAT_EQ(slider.value(), 6);
+    input().release(0, {525, 530});
+    frame();
+    tap({420, 500});
+    EXPECT_FLOAT_EQ(slider.value(), 1);
+    key(Key::Right);
+    EXPECT_FLOAT_EQ(slider.value(), 2);
+}
+
+class ScrollTest : public ControlTest {
+protected:
+    ScrollTest() {  // 10 rows of 60 in a window of 300; its upper edge lies at 650
+        auto made = Template::parse(R"(<rect name="List" anchors="0 0 0 0" at="500 500" size="200 300"><Image/><RectMask/>
+            <ScrollView content="Rows" horizontal="false"/>
+            <rect name="Rows" anchors="0 1 1 1" pivot="0 1" size="0 0"><VerticalLayout/><ContentFitter height="preferred"/></rect></rect>)", "list.xml");
+        view = made->make(&sheet.object()).get<ScrollView>();
+        for (int i = 0; i < 10; ++i) {
+            auto& row = rect(&view->content()->object(), {200, 60}, "Row");
+            row.object().add<Image>();
+            row.object().add<Button>().clicked.addForGood([&, i] { clicked = i; });
+        }
+        frame();
+        frame();
+    }
+    void drag(float from, float to, int frames = 1) {
+        input().press(0, {500, from});
+        frame();
+        for (int i = 1; i <= frames; ++i) {
+            input().move(0, {500, from + (to - from) * float(i) / float(frames)});
+            frame();
+        }
+    }
+    float offset() { return view->content()->anchoredPosition().y; }
+    Ref<ScrollView> view;
+    int clicked = -1;
+};
+
+TEST_F(ScrollTest, IsDraggedThrownAndPulledBack) {
+    EXPECT_EQ(view->normalizedPosition(), vec2(0, 1));
+    drag(400, 500, 4);  // on a row: the list takes the press from it
+    EXPECT_FLOAT_EQ(offset(), 75);  // the drag began with the first step
+    EXPECT_GT(view->velocity().y, 100);
+    input().release(0, {500, 500});
+    frame();
+    EXPECT_EQ(clicked, -1);
+    EXPECT_GT(offset(), 80);  // it glides on
+    view->stopMovement();
+    view->setNormalizedPosition(1, 0);
+    EXPECT_FLOAT_EQ(offset(), 300);
+    frame();
+    tap({500, 360});
+    EXPECT_EQ(clicked, 9);
+    drag(400, 600, 10);  // beyond the end it gives way less and less
+    EXPECT_TRUE(offset() > 330 && offset() < 400) << offset();
+    EXPECT_LT(view->normalizedPosition().y, 0);
+    input().release(0, {500, 600});
+    for (int i = 0; i < 90; ++i) frame();
+    EXPECT_FLOAT_EQ(offset(), 300);
+    EXPECT_EQ(view->velocity(), vec2(0));
+}
+
+TEST_F(ScrollTest, OthersCanMoveItAndHearOfIt) {
+    int heard = 0;
+    view->changed.addForGood([&](vec2) { ++heard; });
+    input().turnWheel({0, -1});
+    input().move(Input::mouse, {500, 500});
+    frame();
+    frame();
+    EXPECT_EQ(offset(), 60);
+    EXPECT_EQ(heard, 1);
+    input().turnWheel({0, 99});
+    frame();
+    EXPECT_EQ(offset(), 0);
+    view->enable(false);  // stays where it is, and can be set by hand
+    view->setNormalizedPosition(1, .5f);
+    frame();
+    EXPECT_EQ(offset(), 150);
+    drag(400, 500);
+    EXPECT_EQ(offset(), 150);
+    input().release(0, {500, 500});
+    view->enable(true);
+    events.select(&view->content()->object().children()[7]->transform().object());
+    key(Key::Down);  // a row that can't be seen yet is brought into the window
+    EXPECT_EQ(events.selected(), view->content()->object().children()[8]);
+    EXPECT_EQ(offset(), 240);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include "engine/scene/sceneobject.h"
 #include "engine/ui/canvasgroup.h"
+#include "engine/ui/controls/scrollview.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/raycaster.h"
 #include "engine/ui/events/screenpoint.h"
@@ -16,9 +17,9 @@ std::vector<Ref<Selectable>>& list() {  // all enabled ones
     static auto* list = new std::vector<Ref<Selectable>>;
     return *list;
 }
-vec3 centerOf(const Selectable& s) {
-    auto* rect = RectTransform::of(s.object());
-    if (!rect) return s.transform().position();
+vec3 centerOf(const SceneObject& object) {
+    auto* rect = RectTransform::of(object);
+    if (!rect) return object.transform().position();
     auto corners = rect->worldCorners();
     return (corners[0] + corners[2]) / 2.f;
 }
@@ -139,18 +140,24 @@ const Ref<Selectable>& Selectable::neighbours(MoveDirection direction) const {
     return *all[int(direction)];
 }
 void Selectable::onMove(MoveEvent& event) {
-    if (Selectable* next = neighbour(event.direction); next && next->activeAndEnabled()) next->select();
+    Selectable* next = neighbour(event.direction);
+    if (!next || !next->activeAndEnabled()) return;
+    next->select();
+    auto* list = next->getInParents<ScrollView>();
+    if (auto* rect = RectTransform::of(next->object()); rect && list) list->reveal(*rect);
 }
 
 bool Selectable::reachable() const {
     auto* system = EventSystem::current();
     if (!system || !interactable() || navigation_ == Navigation::None) return false;
+    auto* list = getInParents<ScrollView>();  // what is scrolled away can be brought back: then the list must be in view
+    const SceneObject& shown = list ? list->window().object() : object();
     PointerEvent probe;
-    probe.position = toScreen(centerOf(*this), cameraOf(*this));
+    probe.position = toScreen(centerOf(shown), cameraOf(*this));
     std::vector<RaycastHit> hits;
     system->raycast(probe, hits);
     const SceneObject* hit = hits.empty() ? nullptr : hits[0].object.get();
-    while (hit && hit != &object()) hit = hit->parent();
+    while (hit && hit != &shown) hit = hit->parent();
     return hit != nullptr;
 }
 
@@ -158,11 +165,11 @@ Selectable* Selectable::neighbour(MoveDirection direction) const {
     if (navigation_ == Navigation::Explicit) return neighbours(direction).get();
     if (navigation_ == Navigation::None) return nullptr;
     constexpr vec2 ways[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
-    vec2 way = ways[int(direction)], from = toScreen(centerOf(*this), cameraOf(*this));
+    vec2 way = ways[int(direction)], from = toScreen(centerOf(object()), cameraOf(*this));
     std::vector<std::pair<float, Selectable*>> others;  // near and straight ahead is best
     for (auto& s : list()) {
         if (!s || s.get() == this) continue;
-        vec2 to = toScreen(centerOf(*s), cameraOf(*s)) - from;
+        vec2 to = toScreen(centerOf(s->object()), cameraOf(*s)) - from;
         float ahead = glm::dot(to, way);
         if (ahead > 1) others.emplace_back(-ahead / glm::dot(to, to), s.get());
     }
@@ -176,7 +183,7 @@ Selectable* Selectable::first() {
     std::vector<std::pair<float, Selectable*>> all;  // from the upper left
     for (auto& s : list())
         if (s) {
-            vec2 at = toScreen(centerOf(*s), cameraOf(*s));
+            vec2 at = toScreen(centerOf(s->object()), cameraOf(*s));
             all.emplace_back(at.x - 2 * at.y, s.get());
         }
     std::sort(all.begin(), all.end());
