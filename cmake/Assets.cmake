@@ -19,6 +19,7 @@ foreach(tool pictures synth music)
 endforeach()
 find_file(SOUNDFONT FluidR3Mono_GM.sf3 PATHS /usr/share/sounds/sf3 NO_DEFAULT_PATH REQUIRED)
 
+set(PYTHON env PYTHONDONTWRITEBYTECODE=1 PYTHONPATH=${CMAKE_SOURCE_DIR}/tools/pictures python3)
 set(made "")
 set(drawings "")
 
@@ -37,9 +38,13 @@ foreach(file ${files})
   file(MAKE_DIRECTORY ${BUILT}/${folder} ${WORK}/${folder})
   if(file MATCHES "[.](svg|carving)$")
     picture(${source} ${name})
+  elseif(file MATCHES "^rigs/.*[.]py$")
+    add_custom_command(OUTPUT ${BUILT}/${name}.txt DEPENDS ${source} tools/pictures/drawing.py ${SOURCES}/palette.txt
+      COMMAND ${PYTHON} ${source} ${BUILT}/${name}.txt COMMENT "Rig ${name}" VERBATIM)
+    list(APPEND made ${BUILT}/${name}.txt)
   elseif(file MATCHES "[.]py$")
     # A script draws a family of pictures; it says itself which.
-    set(draw env PYTHONDONTWRITEBYTECODE=1 PYTHONPATH=${CMAKE_SOURCE_DIR}/tools/pictures python3 ${source})
+    set(draw ${PYTHON} ${source})
     execute_process(COMMAND ${draw} --names OUTPUT_VARIABLE family COMMAND_ERROR_IS_FATAL ANY)
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${source})
     file(MAKE_DIRECTORY ${BUILT}/${name})
