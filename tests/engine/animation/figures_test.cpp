@@ -104,8 +104,9 @@ TEST_F(FiguresTest, RigsOfTheGame) {
             int triangles = 0;
             for (auto* r : renderers) triangles += r->mesh ? r->mesh->data().triangles() : 0;
             EXPECT_GT(triangles, 0) << path << " " << name;
-            EXPECT_LE(triangles, 600) << path << " " << name;
             auto* animation = figure.get<Animation>();
+            bool moves = !animation->states().empty();  // else it is a piece of land
+            EXPECT_LE(triangles, moves ? 600 : 12000) << path << " " << name;
             for (auto& state : animation->states()) {
                 animation->play(state->name());
                 animation->sample();
