@@ -3,6 +3,11 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#ifdef __SANITIZE_ADDRESS__
+// What an unloaded graphics driver still holds would read as a leak.
+extern "C" int dlclose(void*) noexcept { return 0; }
+#endif
+
 namespace engine {
 namespace {
 
