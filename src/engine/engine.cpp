@@ -5,6 +5,7 @@
 #include <thread>
 #include "engine/animation/animation.h"
 #include "engine/audio/audio.h"
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
@@ -65,10 +66,12 @@ private:
 Session::Session(const Options& options, const Game& game)
     : options_(options), window_({game.title, options.width, options.height, options.fullscreen, options.headless}) {
     setDataFolder(game.folder, options.data);
-    Resources::setFolder(programFolder() + "/assets");
+    Resources::setFolder(assetsFolder());
     if (!options.input.empty()) script_ = Script::load(options.input);
     if (options.driven()) openLinksInLogOnly();
     time.steady = options.driven();
+    time.real();  // counts from here
+    if (options.clock || options.driven()) setClock(options.clock.value_or(utcNow()));  // it then follows the frames, too
     if (options.seed) random.seed(*options.seed);
     else if (!options.driven()) random.seed(std::random_device()());
 

@@ -42,5 +42,7 @@ std::string programFolder() {
     auto program = std::filesystem::read_symlink("/proc/self/exe", error);
     return error ? "." : program.parent_path().string();
 }
+std::string assetsFolder() { return programFolder() + "/assets"; }
+std::string streamingFolder() { return assetsFolder() + "/streaming"; }
 
 }  // namespace engine

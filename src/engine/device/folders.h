@@ -9,6 +9,8 @@ const std::string& dataFolder();
 // At the start: the player's own folder of that name, or, where one is given, exactly that folder. Throws when it can't be made.
 void setDataFolder(const std::string& name, const std::string& instead = "");
 
-std::string programFolder();    // the packaged assets lie beside the program
+std::string programFolder();
+std::string assetsFolder();     // beside the program
+std::string streamingFolder();  // assets that are read piece by piece
 
 }  // namespace engine

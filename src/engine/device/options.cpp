@@ -1,8 +1,8 @@
 #include "engine/device/options.h"
 #include <charconv>
-#include <chrono>
 #include <limits>
 #include <string_view>
+#include "engine/core/clock.h"
 
 namespace engine {
 namespace {
@@ -23,20 +23,10 @@ void size(Options& o, std::string_view text) {
     o.height = number(text.substr(x + 1), 16, 16384);
 }
 
-// "2024-05-01", "2024-05-01T18:30" or "2024-05-01T18:30:15", in UTC
-int64_t ticks(std::string_view text) {
-    using namespace std::chrono;
-    auto part = [&](size_t at, size_t length, char before, int least, int most) {
-        if (text.size() < at + length || (before && text[at - 1] != before)) throw 0;
-        return number(text.substr(at, length), least, most);
-    };
-    if (text.size() != 10 && text.size() != 16 && text.size() != 19) throw 0;
-    year_month_day day{year(part(0, 4, 0, 1, 9999)), month(unsigned(part(5, 2, '-', 1, 12))), std::chrono::day(unsigned(part(8, 2, '-', 1, 31)))};
-    if (!day.ok()) throw 0;
-    seconds moment = sys_days(day) - sys_days(year(1) / 1 / 1);
-    if (text.size() > 10) moment += hours(part(11, 2, 'T', 0, 23)) + minutes(part(14, 2, ':', 0, 59));
-    if (text.size() > 16) moment += seconds(part(17, 2, ':', 0, 59));
-    return moment.count() * 10'000'000;
+int64_t moment(std::string_view text) {
+    for (auto pattern : {"yyyy-MM-dd", "yyyy-MM-ddTHH:mm", "yyyy-MM-ddTHH:mm:ss"})
+        if (auto ticks = parseDate(text, pattern)) return *ticks;
+    throw 0;
 }
 
 void screenshot(Options& o, std::string_view text) {
@@ -60,7 +50,7 @@ constexpr Option list[] = {
     {"--speed", "X", "X times as fast; max: as fast as it goes, drawing only screenshots",
      [](Options& o, std::string_view t) { o.speed = t == "max" ? std::numeric_limits<double>::infinity() : number(t, 0.01, 100.0); }},
     {"--seed", "N", "seed of the random numbers", [](Options& o, std::string_view t) { o.seed = number<uint32_t>(t, 0, ~0u); }},
-    {"--clock", "TIME", "the date and time (UTC) at the start: 2024-05-01T18:30:00", [](Options& o, std::string_view t) { o.clock = ticks(t); }},
+    {"--clock", "TIME", "the date and time (UTC) at the start: 2024-05-01T18:30:00", [](Options& o, std::string_view t) { o.clock = moment(t); }},
     {"--input", "FILE", "plays pointers and keys from a script; see src/engine/device/script.h", [](Options& o, std::string_view t) { o.input = t; }},
     {"--screenshot", "FILE@FRAME", "writes that frame as PNG; may be repeated", screenshot},
     {"--sound", "FILE", "writes what was heard as WAV", [](Options& o, std::string_view t) { o.sound = t; }},
