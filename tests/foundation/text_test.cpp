@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "foundation/text/datehelper.h"
 #include "foundation/text/faststring.h"
 #include "foundation/text/indentation.h"
 #include "foundation/text/stringextension.h"
@@ -16,7 +17,7 @@ TEST(FastString, FillsPlaceholders) {
     EXPECT_EQ(Format("", 5), "");
     EXPECT_EQ(ToStringFast(INT32_MIN), "-2147483648");
     std::string line = "old";
-    Write(line, 3, '/', int64_t(-12), " żółw");
+    FastString::Write(line, 3, '/', int64_t(-12), " żółw");
     EXPECT_EQ(line, "3/-12 żółw");
 }
 
@@ -36,7 +37,25 @@ TEST(Indentation, FollowsTheLevel) {
     IndentAppendLineUnix(text, "return;");
     --StringExtension::Indent;
     IndentAppend(text, "}");
-    EXPECT_EQ(text, "{\r\n    return;\r\n}");
+    IndentAppendLineUnixFormat(text, " {0:D3}", 7);
+    EXPECT_EQ(text, "{\r\n    return;\r\n} 007\r\n");
+}
+
+TEST(DateHelper, StampsAndCountsDown) {
+    setClock(DateTime{2025, 3, 2, 9, 5, 7}.ticks());
+    EXPECT_EQ(DateHelper::GetTimeStamp(), "20250302090507");
+    EXPECT_EQ(DateHelper::GetRealTime().substr(0, 11), "63876503107");
+    struct { double seconds; const char* text; } times[] = {
+        {0, "00:00:00"}, {-5, "00:00:00"}, {59.9, "00:00:59"}, {36 * 3600, "36:00:00"}, {360000 - 1, "99:59:59"}, {4445 * 3600 + 61, "4445:01:01"},
+    };
+    for (auto& t : times) EXPECT_EQ(DateHelper::GetFormattedTime(int64_t(t.seconds * ticksPerSecond)), t.text);
+}
+
+TEST(Coins, AreGroupedAsTheLanguageDoes) {
+    EXPECT_EQ(ToCoinFormattedString(0), "0");
+    EXPECT_EQ(ToCoinFormattedString(999, Culture::invariant()), "999");
+    EXPECT_EQ(ToCoinFormattedString(-1234567, Culture::invariant()), "-1,234,567");
+    EXPECT_EQ(ToCoinFormattedString(1234567, Culture::of("de")), "1.234.567");
 }
 
 }  // namespace Mirk

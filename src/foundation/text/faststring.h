@@ -1,14 +1,17 @@
 // Short texts for the screen. Whoever redraws a text keeps a string for it: written into it again and again, it costs no
 // memory after the first frames.
 //
-//   Write(counter, current, '/', maximum);               // "3/12"
-//   Format(label, pattern, gold, name);                  // "{0}" becomes the gold, "{1}" the name
-//   std::string once = FastString::Format(pattern, 3);
+//   FastString::Write(counter, current, '/', maximum);      // "3/12"
+//   FastString::FormatTo(label, pattern, gold, name);       // "{0}" becomes the gold, "{1}" the name
+//   std::string once = FastString::Format(pattern, gold);
 #pragma once
 #include <charconv>
 #include <concepts>
+#include <initializer_list>
 #include <string>
 #include <string_view>
+#include "engine/core/format.h"
+#include "foundation/mirk.h"
 
 namespace Mirk {
 
@@ -29,32 +32,37 @@ private:
     std::string_view text_;
 };
 
+namespace detail {
+void format(std::string& text, std::string_view pattern, std::initializer_list<std::string_view> values);
+}  // namespace detail
+
+namespace FastString {
+
 template <class... Values>
-void Write(std::string& text, const Values&... values) {
+void Write(std::string& text, const Values&... values) {  // one behind the other
     text.clear();
     (text.append(TextPart(values)), ...);
 }
 
-// Replaces every "{index}" in the text.
-void ReplaceFormat(std::string& text, int index, const TextPart& value);
-
-// One value after the other is put in, so a later placeholder may come with an earlier value.
+// "{0}" to "{9}" in the pattern become the values. They are put in one after the other, so what came with one may ask
+// for the next.
 template <class... Values>
-void Format(std::string& text, std::string_view pattern, const Values&... values) {
-    text.assign(pattern);
-    int index = 0;
-    (ReplaceFormat(text, index++, values), ...);
+void FormatTo(std::string& text, std::string_view pattern, const Values&... values) {
+    detail::format(text, pattern, {TextPart(values)...});
 }
-
-namespace FastString {
 template <class... Values>
 std::string Format(std::string_view pattern, const Values&... values) {
     std::string text;
-    Mirk::Format(text, pattern, values...);
+    FormatTo(text, pattern, values...);
     return text;
 }
+
 }  // namespace FastString
 
 inline std::string ToStringFast(int number) { return std::string(TextPart(number)); }
+// With its digits in groups, as the player's language writes them.
+inline std::string ToCoinFormattedString(int number, const Culture& culture = Culture::device()) {
+    return number ? format(culture, "{0:###,###}", number) : "0";
+}
 
 }  // namespace Mirk

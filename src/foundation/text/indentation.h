@@ -2,6 +2,8 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include "engine/core/format.h"
+#include "foundation/mirk.h"
 
 namespace Mirk {
 
@@ -15,5 +17,15 @@ inline std::string& IndentAppend(std::string& text, std::string_view value) {
 }
 inline std::string& AppendLineUnix(std::string& text, std::string_view value = "") { return text.append(value).append("\r\n"); }
 inline std::string& IndentAppendLineUnix(std::string& text, std::string_view value) { return AppendLineUnix(IndentAppend(text, value)); }
+
+// The same with a pattern and its values, see core/format.h.
+template <class... A>
+std::string& AppendLineUnixFormat(std::string& text, std::string_view pattern, const A&... arguments) {
+    return AppendLineUnix(text, format(pattern, arguments...));
+}
+template <class... A>
+std::string& IndentAppendLineUnixFormat(std::string& text, std::string_view pattern, const A&... arguments) {
+    return IndentAppendLineUnix(text, format(pattern, arguments...));
+}
 
 }  // namespace Mirk

@@ -1,0 +1,17 @@
+// Time stamps and the times that players read. Times are ticks of 100 ns, see core/clock.h.
+#pragma once
+#include <string>
+#include "engine/core/clock.h"
+#include "foundation/mirk.h"
+
+namespace Mirk::DateHelper {
+
+constexpr std::string_view TimeStampFormat = "yyyyMMddHHmmss";
+
+inline std::string GetTimeStamp() { return formatDate(utcNow(), TimeStampFormat); }
+inline std::string GetRealTime() { return std::to_string(utcNow()); }
+
+// What remains, as "HH:MM:SS" with all its hours; 00:00:00 when it is over.
+std::string GetFormattedTime(int64_t ticks);
+
+}  // namespace Mirk::DateHelper
