@@ -25,6 +25,7 @@ void detail::format(std::string& text, std::string_view pattern, std::initialize
     size_t length = pattern.size();
     for (const char* c = begin; c != end; ++c)
         if (isPlaceholder(c, end, values.size())) length += values.begin()[c[1] - '0'].size() - 3;
+    if (length > text.capacity()) text.reserve(length + 16);  // the next number may be longer
     text.resize(length);
 
     char* out = text.data();
