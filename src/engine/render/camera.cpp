@@ -1,9 +1,23 @@
 #include "engine/render/camera.h"
+#include <sstream>
 #include <glm/gtc/matrix_transform.hpp>
 #include "engine/render/render.h"
 #include "engine/scene/sceneobject.h"
 
 namespace engine {
+
+Frustum::Frustum(const mat4& viewProjection) {
+    mat4 rows = glm::transpose(viewProjection);
+    for (int i = 0; i < 6; ++i) {
+        vec4 plane = rows[3] + rows[i / 2] * (i % 2 ? -1.f : 1.f);
+        planes_[i] = plane / std::max(1e-12f, glm::length(vec3(plane)));
+    }
+}
+bool Frustum::sees(const Bounds& b) const {
+    for (const vec4& plane : planes_)
+        if (glm::dot(vec3(plane), b.center) + plane.w < -glm::dot(glm::abs(vec3(plane)), b.extents)) return false;
+    return true;
+}
 
 Camera* Camera::main() {
     for (auto& camera : all())
@@ -11,6 +25,17 @@ Camera* Camera::main() {
     return nullptr;
 }
 const std::vector<Ref<Camera>>& Camera::all() { return renderer().cameras(); }
+
+void Camera::onFieldsSet() {
+    if (only.empty()) return;
+    layers = 0;
+    std::istringstream names(only);
+    for (std::string name; names >> name;) {
+        int layer = engine::layers().named(name);
+        if (layer < 0) throw std::runtime_error("there is no layer " + name);
+        layers |= 1u << layer;
+    }
+}
 
 void Camera::onEnable() { renderer().add(*this); }
 void Camera::onDisable() { renderer().remove(*this); }
@@ -72,6 +97,7 @@ void Camera::describe(Types& types) {
     FIELD(d, clearFlags);
     FIELD(d, background);
     FIELD(d, layers);
+    FIELD(d, only);
     FIELD(d, eventMask);
     FIELD(d, order);
     FIELD(d, isMain);

@@ -3,10 +3,21 @@
 #pragma once
 #include "engine/render/rendertexture.h"
 #include "engine/scene/component.h"
+#include "engine/scene/layers.h"
 
 namespace engine {
 
 enum class ClearFlags : int32_t { Color, Depth, Nothing };
+
+// What lies inside the picture of a camera.
+class Frustum {
+public:
+    explicit Frustum(const mat4& viewProjection = mat4(1));
+    bool sees(const Bounds& bounds) const;  // at least a part of it
+
+private:
+    vec4 planes_[6];                // they look inwards
+};
 
 class Camera : public Component {
 public:
@@ -16,8 +27,9 @@ public:
     float nearPlane = .3f, farPlane = 1000;
     ClearFlags clearFlags = ClearFlags::Color;
     Color background{0, 0, 0, 1};
-    int32_t layers = -1;            // one bit for each layer that it sees
-    int32_t eventMask = -1;         // the same for pointer events of what it shows
+    uint32_t layers = allLayers;    // one bit for each layer that it sees
+    std::string only;               // the same in a template: names of layers, with spaces between
+    uint32_t eventMask = allLayers;  // layers whose objects get pointer events through it
     int32_t order = 0;              // later ones draw over earlier ones
     bool isMain = false;
 
@@ -45,7 +57,9 @@ public:
     vec2 screenToViewport(vec2 point) const { return point / size(); }
     vec2 viewportToScreen(vec2 point) const { return point * size(); }
     Ray screenRay(vec2 point) const;  // from the near plane
+    Frustum frustum() const { return Frustum(projection() * view()); }
 
+    void onFieldsSet() override;
     void onEnable() override;
     void onDisable() override;
     static void describe(Types&);

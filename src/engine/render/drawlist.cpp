@@ -18,10 +18,7 @@ void DrawList::begin(const Camera& camera) {
     up = axes[1];
     forward = axes[2];
     eye = -(axes * vec3(view[3]));
-    for (int i = 0; i < 6; ++i) {
-        vec4 plane = row(viewProjection_, 3) + row(viewProjection_, i / 2) * (i % 2 ? -1.f : 1.f);
-        planes_[i] = plane / std::max(1e-12f, glm::length(vec3(plane)));
-    }
+    frustum_ = Frustum(viewProjection_);
     opaque_.clear();
     seeThrough_.clear();
     rest_.clear();
@@ -30,12 +27,6 @@ void DrawList::begin(const Camera& camera) {
     boneRows_.clear();
     vertices_.clear();
     indices_.clear();
-}
-
-bool DrawList::sees(const Bounds& b) const {
-    for (const vec4& plane : planes_)
-        if (glm::dot(vec3(plane), b.center) + plane.w < -glm::dot(glm::abs(vec3(plane)), b.extents)) return false;
-    return true;
 }
 
 void DrawList::add(Mesh& mesh, Material& material, bool skinned, const Instance& instance, vec3 at, int order) {

@@ -25,7 +25,7 @@ public:
     void begin(const Camera& camera);
     Surroundings surroundings;
     Material* sky = nullptr;                  // drawn behind everything
-    bool sees(const Bounds& bounds) const;
+    bool sees(const Bounds& bounds) const { return frustum_.sees(bounds); }
     void drawOpaque();
     void drawRest();   // what is see-through, the far and the low first
 
@@ -82,7 +82,7 @@ private:
     float depthOf(vec3 point) const { return glm::dot(point - eye, forward); }
 
     mat4 viewProjection_{1};
-    vec4 planes_[6];
+    Frustum frustum_;
     std::vector<MeshItem> opaque_, seeThrough_;
     std::vector<RestItem> rest_;
     std::vector<Instance> instances_, sorted_;

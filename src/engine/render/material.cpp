@@ -40,13 +40,14 @@ std::shared_ptr<Material> Material::load(const std::string& path) {
             return value;
         };
         if (!property) {
-            for (auto suffix : {std::string_view("Offset"), std::string_view("Scale")})
+            for (auto suffix : {std::string_view("Offset"), std::string_view("Scale"), std::string_view("Repeat")})
                 if (name.ends_with(suffix)) {
                     auto texture = shader->property(name.substr(0, name.size() - suffix.size()));
                     if (!texture || texture->kind != PropertyKind::Texture) continue;
-                    vec2 value = read(vec2(0));
-                    if (suffix == "Offset") material->setOffset(texture->id, value);
-                    else material->setScale(texture->id, value);
+                    if (suffix == "Offset") material->setOffset(texture->id, read(vec2(0)));
+                    else if (suffix == "Scale") material->setScale(texture->id, read(vec2(0)));
+                    else if (auto picture = material->texture(texture->id)) picture->setWrap(read(false) ? Wrap::Repeat : Wrap::Clamp);
+                    else markup.fail(attribute.name(), "the picture comes before this");
                     property = texture;
                 }
             if (!property) markup.fail(attribute.name(), "the shader has no property " + std::string(name));

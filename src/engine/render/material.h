@@ -1,7 +1,9 @@
 // Material: a shader with values by name. Many renderers can share one; a renderer that needs values of its own asks
 // for its own instance. materials/<path>.xml:
 //
-//   <material shader="sprite" _TintColor="Gold" _MainTex="lanes/track" _MainTexOffset="0 0.5"/>
+//   <material shader="sprite" _TintColor="Gold" _MainTex="lanes/track" _MainTexOffset="0 0.5" _MainTexRepeat="true"/>
+//
+// _MainTexRepeat: beyond its edge the picture begins again, wherever it is shown; for pictures that run along.
 #pragma once
 #include <memory>
 #include <string>

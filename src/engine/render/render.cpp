@@ -147,7 +147,7 @@ void Rendering::drawCamera(Camera& camera) {
     list.begin(camera);
     for (size_t i = 0; i < renderers_.size(); ++i) {
         Renderer* renderer = renderers_[i].get();
-        if (!renderer || !(uint32_t(camera.layers) >> renderer->object().layer() & 1)) continue;
+        if (!renderer || !(camera.layers >> renderer->object().layer() & 1)) continue;
         if (!list.sees(renderer->bounds())) continue;
         renderer->seen_ = true;
         guarded("drawing", [&] { renderer->draw(list); }, renderer);
@@ -180,7 +180,6 @@ void Rendering::drawCamera(Camera& camera) {
 }
 
 void Rendering::invertCulling(bool on) {
-    inverted_ = on;
     if (contextPresent()) glFrontFace(on ? GL_CCW : GL_CW);
 }
 

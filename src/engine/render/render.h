@@ -81,7 +81,6 @@ public:
 private:
     void tellVisible();
     int width_ = 1280, height_ = 720;
-    bool inverted_ = false;
     Ref<RenderTexture> target_;
     std::vector<Ref<Camera>> cameras_, drawn_;
     std::vector<Ref<Renderer>> renderers_;

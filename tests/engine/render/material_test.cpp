@@ -1,3 +1,5 @@
+#include <filesystem>
+#include <fstream>
 #include "engine/render/graphics.h"
 #include "engine/render/meshrenderer.h"
 
@@ -17,6 +19,30 @@ TEST_F(Graphics, MaterialsAreSharedUntilOneIsMadeOwn) {
     // Frozen and unfrozen figures of one mesh are still drawn together.
     EXPECT_EQ(a.material().batch(), shared->batch());
     EXPECT_NE(Material::make("flat")->batch(), shared->batch());
+}
+
+TEST_F(Graphics, MaterialsAreReadFromText) {
+    auto folder = std::filesystem::temp_directory_path() / "wexholt-materials";
+    std::filesystem::create_directories(folder / "materials");
+    std::filesystem::create_directory_symlink(std::filesystem::absolute("assets/shaders"), folder / "shaders");
+    auto write = [&](const char* name, const char* text) { std::ofstream(folder / "materials" / (std::string(name) + ".xml")) << text; };
+    write("good", R"(<material shader="sprite" _TintColor="#ff000080" _Fog="0.5" _MainTexOffset="0 0.5"/>)");
+    write("bad", "<material shader=\"sprite\"\n  _Fogg=\"1\"/>");
+    Resources::setFolder(folder);
+    auto good = Resources::load<Material>("good");
+    EXPECT_EQ(good->name(), "good");
+    EXPECT_EQ(toBytes(good->color()), (Color32{255, 0, 0, 128}));
+    EXPECT_EQ(good->number("_Fog"), .5f);
+    EXPECT_EQ(good->offset(), vec2(0, .5f));
+    std::string message;
+    try {
+        Resources::load<Material>("bad");
+    } catch (const std::exception& e) {
+        message = e.what();
+    }
+    EXPECT_NE(message.find("bad.xml:2"), std::string::npos) << message;
+    EXPECT_FALSE(Resources::load<Material>("nowhere"));
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Graphics, ShadersAndTheirMistakes) {
