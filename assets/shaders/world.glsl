@@ -11,7 +11,7 @@ void main() {
     vec3 c = color.rgb * _TintColor.rgb;
     if (_Level < 1.) {
         float ragged = fract(dot(normal, vec3(12.9, 78.2, 37.7))) * .3;
-        if (climbed * .7 + ragged < .5 - .51 * _Level) c = mix(vec3(dot(c, vec3(.3, .59, .11))), vec3(.608, .91, .949), .7);
+        if (climbed * .7 + ragged < .5 - .51 * _Level) c = mix(vec3(dot(c, vec3(.3, .59, .11))), vec3(.57, .88, 1.06), .75);
     }
     if (boneAndPlain.y == 0u) c = litBySun(c, worldNormal) + glowOn(c, worldNormal, worldPosition);
     vec4 mist = fogAt(worldPosition);
