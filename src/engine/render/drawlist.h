@@ -36,7 +36,7 @@ public:
     // Each bone is the place of the vertices that belong to it. height: of the whole figure, for looks that climb it.
     void figure(Mesh& mesh, Material& material, std::span<const Ref<Transform>> bones, vec3 foot, float height, int order = 0);
 
-    // Flat triangles in the world, see-through. They are drawn as a whole, at the depth of `at`.
+    // Flat triangles in the world, see-through. They are drawn as a whole, at the depth of `at`. One run at a time.
     class Flat {
     public:
         int vertex(vec3 position, Color32 color, vec2 uv = vec2(0)) {
