@@ -122,7 +122,7 @@ for ring_, r0 in enumerate((49, 54, 60)):
 for _ in range(44):  # young firs along the edge of the heath, in clumps
     x, z = at(rnd.uniform(76, 284), rnd.uniform(50, 57))
     for _ in range(rnd.choice((1, 3, 4, 6))):
-        h = rnd.uniform(1, 4)
+        h = rnd.uniform(.8, 2.7)
         lines.append('bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (
             paint(rnd.choice(('#a85f8e', '#8c5590', '#b56a86')), False), x, z, h * .34, x, h, z, rnd.randrange(60)))
         x, z = x + rnd.uniform(-2.2, 2.2), z + rnd.uniform(-1.6, 1.6)
