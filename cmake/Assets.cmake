@@ -87,6 +87,7 @@ add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${drawings} ${S
   COMMENT "Measures of the pictures" VERBATIM)
 
 add_custom_target(assets ALL DEPENDS ${made} ${BUILT}/pictures.txt)
+include(Fonts)
 if(TARGET wexholt)
   add_dependencies(wexholt assets)
 endif()

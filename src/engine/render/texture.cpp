@@ -139,6 +139,8 @@ uint32_t Texture::id() {
         glBindTexture(GL_TEXTURE_2D, id_);
         glTexStorage2D(GL_TEXTURE_2D, 1, format.internal, width_, height_);
         pixels_.resize(size_t(bytesPerPixel(format_)) * width_ * height_);
+        if (format_ == PixelFormat::R)
+            for (GLenum letter : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) glTexParameteri(GL_TEXTURE_2D, letter, GL_RED);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, format.external, GL_UNSIGNED_BYTE, pixels_.data());
         std::vector<uint8_t>().swap(pixels_);

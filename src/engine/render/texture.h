@@ -12,7 +12,7 @@
 
 namespace engine {
 
-enum class PixelFormat : int32_t { Rgba, Rg, R };         // one byte for each letter
+enum class PixelFormat : int32_t { Rgba, Rg, R };         // one byte for each letter; R alone is white, so far covered
 enum class Filter : int32_t { Bilinear, Point };
 enum class Wrap : int32_t { Clamp, Repeat };
 

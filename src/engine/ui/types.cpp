@@ -13,6 +13,7 @@
 #include "engine/ui/graphics/rectmask.h"
 #include "engine/ui/layout/layoutgroup.h"
 #include "engine/ui/recttransform.h"
+#include "engine/ui/text/text.h"
 #include "engine/ui/ui.h"
 
 namespace engine {
@@ -49,6 +50,7 @@ void describeUi(Types& types) {
     Graphic::describe(types);
     Image::describe(types);
     RawImage::describe(types);
+    Text::describe(types);
     MeshEffect::describe(types);
     ShadowEffect::describe(types);
     OutlineEffect::describe(types);

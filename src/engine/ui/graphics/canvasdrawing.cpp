@@ -33,6 +33,10 @@ Rect moved(const Rect& r, const mat4& by) {  // the upright box around it
     return {min.x, min.y, max.x - min.x, max.y - min.y};
 }
 bool flat(const mat4& m) { return glm::cross(vec3(m[0]), vec3(m[1])) == vec3(0); }  // a closed panel
+bool unscaled(const mat4& world, const Canvas& canvas) {
+    float scale = canvas.scaleFactor(), least = scale * 1e-4f;
+    return glm::all(glm::lessThan(glm::abs(vec4(world[0].x - scale, world[0].y, world[1].x, world[1].y - scale)), vec4(least)));
+}
 // From the canvas into the world. Its own depth may have no scale; here it always has one, so it can be inverted.
 mat4 sheet(const Canvas& canvas) {
     mat4 m = canvas.transform().world();
@@ -65,6 +69,9 @@ void CanvasDrawing::arrange(const Canvas& canvas) {
         collect(canvas.object(), -1);
         for (size_t i = 0; i < items_.size(); ++i) items_[i].renderer->depth_ = int(i);
     }
+    if (std::exchange(scaleFactor_, canvas.scaleFactor()) != canvas.scaleFactor())
+        for (auto& item : items_)  // letters are drawn for the pixels that they cover
+            if (Graphic* graphic = item.renderer ? item.renderer->graphic() : nullptr) graphic->setVerticesDirty();
     clip(canvas);
 }
 
@@ -233,7 +240,8 @@ void CanvasDrawing::bake(const Canvas& canvas) {
         const CanvasRenderer* r = item.renderer.get();
         if (!r || r->mesh_.empty() || r->culled_) continue;
         float alpha = r->color_.a * r->groupAlpha_;
-        const mat4& world = r->transform().world();
+        mat4 world = r->transform().world();
+        if (r->pixelExact_ && canvas.onScreen() && unscaled(world, canvas)) world[3] = glm::round(world[3]);
         if (alpha <= 0 || flat(world)) continue;
         Placed p{.renderer = r, .toCanvas = toCanvas * world, .bounds = {}, .tint = {}, .cut = false};
         p.bounds = moved(r->bounds_, p.toCanvas);

@@ -29,6 +29,9 @@ public:
     const std::optional<Rect>& clip() const { return clip_; }
     void setClip(std::optional<Rect> rect);          // in the space of the root canvas
 
+    // Stands on whole pixels of the screen, while it is neither turned nor scaled: what was drawn for them stays crisp.
+    void setPixelExact(bool on) { pixelExact_ = on; }
+
     Graphic* graphic() const { return graphic_.get(); }
 
     void onEnable() override;
@@ -48,7 +51,7 @@ private:
     Ref<Graphic> graphic_;
     float groupAlpha_ = 1;
     int depth_ = -1;
-    bool culled_ = false, changed_ = true, groupChanged_ = true;
+    bool culled_ = false, changed_ = true, groupChanged_ = true, pixelExact_ = false;
 };
 
 }  // namespace engine
