@@ -6,6 +6,7 @@
 #include <thread>
 #include "foundation/files/directoryhelper.h"
 #include "foundation/files/filehelper.h"
+#include "foundation/files/pathhelper.h"
 
 namespace Mirk {
 using namespace FileHelper;
@@ -116,6 +117,10 @@ TEST_F(Files, FoldersAreCopiedAndCleared) {
     EXPECT_THROW(Copy(in("nowhere"), in("a"), true), std::runtime_error);
     EXPECT_TRUE(DeleteIfExists(in("a")));
     EXPECT_FALSE(DeleteIfExists(in("a")));
+
+    setDataFolder("", in("data"));
+    EXPECT_EQ(PathHelper::Documents(), in("data/Documents/"));
+    EXPECT_TRUE(fs::is_directory(in("data/Documents")));
 }
 
 }  // namespace Mirk

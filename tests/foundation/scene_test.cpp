@@ -1,4 +1,5 @@
 #include "engine/enginetest.h"
+#include "foundation/lists/baseenumlist.h"
 #include "foundation/scene/cameraextension.h"
 #include "foundation/scene/hierarchy.h"
 #include "foundation/scene/shake.h"
@@ -29,6 +30,21 @@ TEST_F(SceneHelpers, FindTheirWayThroughTheTree) {
     EXPECT_EQ(root.children().size(), 2);
     frame();
     EXPECT_EQ(root.children(), std::vector{&tail});
+}
+
+TEST_F(SceneHelpers, ListsInTemplatesAreReadByEnumeration) {
+    enum class Kind { Plain, Fire };
+    BaseEnumList<float>::describe(types, "FloatList");
+    BaseEnumList<float> list;
+    list.List = {1, 2};
+    EXPECT_EQ(list[Kind::Fire], 2);
+    EXPECT_THROW(list[2], std::out_of_range);
+    EXPECT_EQ(typeSlot<BaseEnumList<float>>->fields.size(), 1);
+
+    Ref<SceneObject> object = &tail;
+    EXPECT_EQ(NameOrNull(object), "Tail");
+    world().destroyNow(tail);
+    EXPECT_EQ(NameOrNull(object), "null");
 }
 
 TEST_F(SceneHelpers, TransformValueFollowsALivingTransform) {

@@ -64,5 +64,6 @@ SceneObject* FindGameObjectParentOfType(SceneObject& object) {
 SceneObject& FindParentWithName(SceneObject& object, std::string_view part);  // itself too; throws without any
 std::string GetRelativePath(const SceneObject& parent, const SceneObject& child);  // "Body/Head"; its name when not below
 int Depth(const SceneObject& object, int count = 0);  // 2 for each object above
+inline std::string NameOrNull(const Ref<SceneObject>& object) { return object ? object->name() : "null"; }  // for log lines
 
 }  // namespace Mirk
