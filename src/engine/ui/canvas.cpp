@@ -30,6 +30,8 @@ int Canvas::renderOrder() const {
 }
 bool Canvas::onScreen() const { return mode_ == CanvasMode::Overlay || (mode_ == CanvasMode::Camera && !camera_); }
 
+Camera* Canvas::eventCamera() const { return onScreen() ? nullptr : camera_ ? camera_.get() : Camera::main(); }
+
 vec2 Canvas::targetSize() const {
     return mode_ != CanvasMode::Overlay && camera_ ? camera_->size() : vec2(renderer().width(), renderer().height());
 }

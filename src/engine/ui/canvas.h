@@ -36,6 +36,7 @@ public:
     const Canvas& rootCanvas() const;                 // the uppermost: it draws what lies on all below
     int renderOrder() const;                          // among canvases of the same order
     bool onScreen() const;                            // drawn over what cameras see, in pixels of the screen
+    Camera* eventCamera() const;                      // through which pointers see it; null: directly, in pixels
     CanvasDrawing& drawing() const { return *drawing_; }
     vec2 targetSize() const;                          // of the screen or of the camera's target, in pixels
     void place();                                     // its rectangle, by mode, screen and camera

@@ -2,6 +2,7 @@
 #include "engine/ui/canvasgroup.h"
 #include "engine/ui/canvasscaler.h"
 #include "engine/ui/controls/button.h"
+#include "engine/ui/controls/focusmark.h"
 #include "engine/ui/controls/scrollview.h"
 #include "engine/ui/controls/slider.h"
 #include "engine/ui/events/eventsystem.h"
@@ -70,6 +71,7 @@ void describeUi(Types& types) {
     BoundCall::describe(types);
     Selectable::describe(types);
     Button::describe(types);
+    FocusMark::describe(types);
     Slider::describe(types);
     ScrollBar::describe(types);
     ScrollView::describe(types);

@@ -25,7 +25,7 @@ vec3 centerOf(const SceneObject& object) {
 }
 Camera* cameraOf(const Selectable& s) {
     Canvas* canvas = Canvas::above(s.object());
-    return canvas && !canvas->rootCanvas().onScreen() ? canvas->rootCanvas().camera() : nullptr;
+    return canvas ? canvas->rootCanvas().eventCamera() : nullptr;
 }
 }  // namespace
 

@@ -19,6 +19,10 @@ public:
     void select(SceneObject* object);              // null: nothing; ignored while another selection is being told
     bool selecting() const { return selecting_; }
 
+    // Whether the player works with the keys: then the selected control must be easy to find.
+    bool keysLead() const { return keysLead_; }
+    void setKeysLead(bool on) { keysLead_ = on; }
+
     // Everything under the pointer, the uppermost first.
     void raycast(const PointerEvent& pointer, std::vector<RaycastHit>& hits) const;
     bool pointerOver(int pointer) const;           // is that finger, or PointerEvent::mouse, over some element?
@@ -33,7 +37,7 @@ public:
 private:
     Ref<SceneObject> selected_;
     Ref<InputModule> active_;
-    bool selecting_ = false;
+    bool selecting_ = false, keysLead_ = false;
 };
 
 }  // namespace engine

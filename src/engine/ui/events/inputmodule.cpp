@@ -74,9 +74,11 @@ void StandardInput::processKeys() {
     for (Key key : input().keysDown()) {
         constexpr Key arrows[] = {Key::Left, Key::Up, Key::Right, Key::Down};
         auto arrow = std::find(std::begin(arrows), std::end(arrows), key);
-        if (arrow != std::end(arrows) && !system.selected()) {
+        bool moves = arrow != std::end(arrows);
+        if (moves) system.setKeysLead(true);
+        if (moves && !system.selected()) {
             if (Selectable* first = Selectable::first()) first->select();
-        } else if (arrow != std::end(arrows)) {
+        } else if (moves) {
             MoveEvent move;
             move.direction = MoveDirection(arrow - arrows);
             send(system.selected(), &IMove::onMove, move);
@@ -133,6 +135,7 @@ void StandardInput::enter(PointerEvent& event, SceneObject* target) {
 
 void StandardInput::press(PointerEvent& event) {
     EventSystem& system = eventSystem();
+    system.setKeysLead(false);
     SceneObject* under = event.hit.object.get();
     event.eligibleForClick = true;
     event.delta = vec2(0);

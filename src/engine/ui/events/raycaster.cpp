@@ -58,8 +58,7 @@ Canvas* GraphicRaycaster::canvas() const {
 }
 Camera* GraphicRaycaster::eventCamera() const {
     Canvas* c = canvas();
-    if (!c || c->onScreen()) return nullptr;
-    return c->camera() ? c->camera() : Camera::main();
+    return c ? c->eventCamera() : nullptr;
 }
 int GraphicRaycaster::sortOrderPriority() const {
     Canvas* c = canvas();

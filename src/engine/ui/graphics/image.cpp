@@ -21,29 +21,31 @@ void Image::setFillMethod(FillMethod method) {
     shape_.fillOrigin = 0;
     setVerticesDirty();
 }
-float Image::pixelsPerUnit() const {
-    Canvas* sheet = canvas();
-    return pixelsPerUnit_ / (sheet ? sheet->pixelsPerUnit() : 100);
-}
-void Image::setNativeSize() {
-    if (!picture_) return;
-    auto& rect = rectTransform();
-    rect.setAnchor(rect.anchorMin());
-    rect.setSizeDelta(picture_->size() / pixelsPerUnit());
-}
-
 PictureShape Image::pictureShape() const {
     PictureShape p;
-    if (auto picture = mainTexture()) p.size = picture->size();
-    p.border = border_;
-    p.pixelsPerUnit = pixelsPerUnit();
+    if (auto picture = mainTexture()) {
+        p.size = picture->units();
+        p.border = picture->border();
+    }
+    if (Canvas* sheet = canvas()) p.pixelsPerUnit = 100 / sheet->pixelsPerUnit();
     return p;
 }
-void Image::populate(UiMesh& mesh) { addImage(mesh, pictureShape(), shape_, rect(), pivot(), toBytes(color_)); }
+void Image::setNativeSize() {
+    PictureShape p = pictureShape();
+    auto& rect = rectTransform();
+    rect.setAnchor(rect.anchorMin());
+    rect.setSizeDelta(p.size / p.pixelsPerUnit);
+}
+void Image::populate(UiMesh& mesh) {
+    PictureShape picture = pictureShape();
+    ImageShape shape = shape_;
+    if (shape.type == ImageType::Sliced && picture.border == vec4(0)) shape.type = ImageType::Simple;
+    addImage(mesh, picture, shape, rect(), pivot(), toBytes(color_));
+}
 
 LayoutSize Image::wanted(int axis) const {
     PictureShape p = pictureShape();
-    bool stretches = shape_.type == ImageType::Sliced || shape_.type == ImageType::Tiled;
+    bool stretches = p.border != vec4(0) && (shape_.type == ImageType::Sliced || shape_.type == ImageType::Tiled);
     return {0, (stretches ? p.border[axis] + p.border[axis + 2] : p.size[axis]) / p.pixelsPerUnit, -1};
 }
 
@@ -51,7 +53,6 @@ void Image::onFieldsSet() {
     int origins = shape_.fillMethod <= FillMethod::Vertical ? 2 : 4;
     if (shape_.fillOrigin < 0 || shape_.fillOrigin >= origins) shape_.fillOrigin = 0;
     shape_.fillAmount = clamp01(shape_.fillAmount);
-    if (!(pixelsPerUnit_ > 0)) pixelsPerUnit_ = 100;
 }
 
 void Image::describe(Types& types) {
@@ -60,8 +61,6 @@ void Image::describe(Types& types) {
                                                  {"radial180", FillMethod::Radial180}, {"radial360", FillMethod::Radial360}});
     auto d = types.add<Image, Graphic, LayoutInput>("Image");
     d.field("picture", &Image::picture_);
-    d.field("border", &Image::border_);
-    d.field("pixelsPerUnit", &Image::pixelsPerUnit_);
     d.field("type", &Image::shape_, &ImageShape::type);
     d.field("preserveAspect", &Image::shape_, &ImageShape::preserveAspect);
     d.field("fillCenter", &Image::shape_, &ImageShape::fillCenter);

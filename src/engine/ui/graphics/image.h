@@ -1,7 +1,8 @@
-// Image: a picture, or without one a plain rectangle in its colour.
+// Image: a picture, or without one a plain rectangle in its colour. A picture that has a border keeps it when it is
+// stretched, unless its type says otherwise.
 //
-//   <Image picture="ui/panel" type="sliced" border="24 24 24 24"/>
-//   <Image color="Gold" type="filled" fillMethod="horizontal" fillAmount="0.4"/>
+//   <Image picture="kit/frame"/>
+//   <Image picture="kit/bar-gold" type="filled" fillSliced="true" fillAmount="0.4"/>
 #pragma once
 #include "engine/ui/graphics/graphic.h"
 #include "engine/ui/graphics/imageshape.h"
@@ -22,9 +23,7 @@ public:
     void setFillAmount(float amount) { set(shape_.fillAmount, clamp01(amount)); }
     void setFillClockwise(bool on) { set(shape_.fillClockwise, on); }
     void setFillOrigin(int origin) { set(shape_.fillOrigin, int32_t(origin)); }
-    void setBorder(vec4 border) { set(border_, border); }
-    float pixelsPerUnit() const;                  // of the picture, on this canvas
-    void setNativeSize();                         // one pixel of the picture for each of the canvas's reference
+    void setNativeSize();                         // that in which the picture was made
 
     Asset<Texture> mainTexture() const override { return standIn_ ? standIn_ : picture_; }
     LayoutSize wanted(int axis) const override;
@@ -43,9 +42,7 @@ private:
     PictureShape pictureShape() const;
 
     Asset<Texture> picture_, standIn_;
-    ImageShape shape_;
-    vec4 border_{0};                              // of a sliced picture, in its pixels
-    float pixelsPerUnit_ = 100;                   // 200: drawn twice as fine as the others
+    ImageShape shape_{.type = ImageType::Sliced};
 };
 
 // RawImage: any texture, or a part of it, over the whole rectangle.
