@@ -6,6 +6,9 @@ include(GoogleTest)
 if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   add_executable(wexholt src/main.cpp)
   target_link_libraries(wexholt PRIVATE game)
+  # The real program: it starts, runs, has nothing to complain about, and ends.
+  add_test(NAME Program.Runs COMMAND wexholt --headless --frames 60 --scene figures --data data)
+  set_tests_properties(Program.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "error: ;exception: ;ERROR: ")
 endif()
 
 foreach(name engine foundation app persistence content game)

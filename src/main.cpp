@@ -8,7 +8,7 @@ int main(int argc, char** argv) {
             std::fputs(engine::optionsHelp().c_str(), stdout);
             return 0;
         }
-        return engine::run(options, {.title = "Wexholt", .folder = "wexholt"});
+        return engine::run(options, {.title = "Wexholt", .folder = "wexholt", .icon = "title/app"});
     } catch (const engine::WrongOption& e) {
         std::fprintf(stderr, "wexholt: %s\n", e.what());
         return 2;

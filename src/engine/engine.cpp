@@ -64,7 +64,8 @@ private:
 };
 
 Session::Session(const Options& options, const Game& game)
-    : options_(options), window_({game.title, options.width, options.height, options.fullscreen, options.headless}) {
+    : options_(options), window_({game.title, assetsFolder() + "/pictures/" + game.icon + ".png", options.width, options.height,
+                                  options.fullscreen, options.headless}) {
     setDataFolder(game.folder, options.data);
     Resources::setFolder(assetsFolder());
     if (!options.input.empty()) script_ = Script::load(options.input);

@@ -11,6 +11,7 @@ namespace engine {
 struct Game {
     std::string title;
     std::string folder;                       // name of the player's data folder
+    std::string icon = {};                    // a picture, for the desktop
     std::vector<std::string> scenes = {};     // by build index; the first is where the game starts
     void (*describe)(Types&) = nullptr;       // registers the game's types
     void (*beforeFirstScene)() = nullptr;     // no scene stands yet, but objects can be made

@@ -1,5 +1,6 @@
 #include "engine/device/window.h"
 #include <SDL2/SDL.h>
+#include <png.h>
 #include <cstdlib>
 #include <stdexcept>
 
@@ -58,6 +59,7 @@ Window::Window(const Settings& s) : headless_(s.headless) {
     context_ = SDL_GL_CreateContext(window_);
     if (!context_) fail("OpenGL ES 3 is missing");
     SDL_GL_SetSwapInterval(headless_ ? 0 : 1);
+    if (!headless_) showIcon(s.icon);
     measure(input());
 }
 
@@ -80,6 +82,17 @@ vec2 Window::toPixels(float x, float y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(window_, &width, &height);
     return {x * float(width_) / float(std::max(width, 1)), float(height_) - y * float(height_) / float(std::max(height, 1))};
+}
+
+void Window::showIcon(const std::string& file) {
+    png_image image{.version = PNG_IMAGE_VERSION};
+    if (!png_image_begin_read_from_file(&image, file.c_str())) return;  // the desktop shows its own
+    image.format = PNG_FORMAT_RGBA;
+    std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
+    if (!png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr)) return;
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), int(image.width), int(image.height), 32, int(image.width) * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window_, icon);
+    SDL_FreeSurface(icon);
 }
 
 bool Window::fullscreen() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP; }

@@ -12,7 +12,7 @@ namespace engine {
 class Window {
 public:
     struct Settings {
-        std::string title;
+        std::string title, icon;                // icon: a PNG file
         int width = 1280, height = 720;
         bool fullscreen = false, headless = false;
     };
@@ -36,6 +36,7 @@ public:
 
 private:
     void measure(Input& input);
+    void showIcon(const std::string& file);
     vec2 toPixels(float x, float y) const;      // from window coordinates, y down
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
