@@ -5,9 +5,9 @@ set(SOURCES ${CMAKE_SOURCE_DIR}/assets)
 set(BUILT ${CMAKE_BINARY_DIR}/assets)
 set(WORK ${CMAKE_BINARY_DIR}/tools/work)
 
-add_library(toolbox STATIC tools/common/run.cpp tools/common/light.cpp
+add_library(toolbox STATIC tools/common/run.cpp tools/common/color.cpp
   src/engine/core/palette.cpp src/engine/core/math.cpp src/engine/core/resource.cpp src/engine/core/object.cpp
-  src/engine/animation/outline.cpp src/engine/animation/carving.cpp src/engine/animation/volumes.cpp src/engine/render/meshdata.cpp)
+  src/engine/animation/outline.cpp src/engine/animation/carving.cpp src/engine/animation/volumes.cpp src/engine/render/meshdata.cpp src/engine/render/sunlight.cpp)
 target_include_directories(toolbox PUBLIC tools ${CMAKE_BINARY_DIR}/include/engine)
 target_compile_options(toolbox PUBLIC -fno-sanitize=all)  # they would only slow down the build
 target_link_options(toolbox PUBLIC -fno-sanitize=all)
@@ -69,17 +69,14 @@ foreach(file ${files})
 endforeach()
 
 # What no longer has a source goes: a name that is wrong must not work only here.
-file(GLOB_RECURSE found ${BUILT}/*.png ${BUILT}/*.wav ${BUILT}/*.ogg)
+file(GLOB_RECURSE found ${BUILT}/rigs/*.txt ${BUILT}/*.png ${BUILT}/*.wav ${BUILT}/*.ogg)
 list(REMOVE_ITEM found ${made} "")
 file(GLOB_RECURSE links ${BUILT}/*)
-foreach(link ${links})
-  if(IS_SYMLINK ${link} AND NOT EXISTS ${link})
-    list(APPEND found ${link})
+foreach(file ${found} ${links})
+  if(IS_SYMLINK ${file} AND NOT EXISTS ${file} OR file IN_LIST found AND NOT IS_SYMLINK ${file})
+    file(REMOVE ${file})
   endif()
 endforeach()
-if(found)
-  file(REMOVE ${found})
-endif()
 
 # pictures.txt: name, width and height of each picture in units of the canvas, and its border where it has one.
 add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${drawings} ${SOURCES}/palette.txt

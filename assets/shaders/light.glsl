@@ -1,4 +1,4 @@
-// The light of the evening sun in three steps, and the fog. The same rule stands in src/engine/render/light.cpp.
+// The light of the evening sun in three steps, and the fog. The same rule stands in src/engine/render/sunlight.cpp.
 vec3 litBySun(vec3 c, vec3 normal) {
     float s = dot(normal, toSun.xyz);
     if (s > .52) return c * vec3(1.06, 1., .9) + vec3(.035, .02, 0);

@@ -3,13 +3,14 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
-#include "common/light.h"
+#include "engine/render/sunlight.h"
 #include "pictures/carving.h"
 
 namespace tools {
 namespace {
 using engine::vec2;
 using engine::vec3;
+const vec3 toSun = glm::normalize(vec3(0.62f, 0.62f, -0.48f));
 constexpr int fine = 6;  // samples across a pixel, for smooth edges
 
 // A few rows of the picture at a time: large pictures would need a lot of memory.
@@ -80,7 +81,7 @@ std::vector<Triangle> project(const CarvedPicture& picture) {
         if (glm::dot(normal, eye) <= 0) continue;
         normal = glm::normalize(normal);
         engine::Color paint = toFloats(corner(2).color);
-        if (!corner(2).plain) paint = lit(paint, stepFor({normal.z, normal.y, normal.x}));
+        if (!corner(2).plain) paint = litBySun(paint, normal, toSun);
         paint = {engine::clamp01(paint.r), engine::clamp01(paint.g), engine::clamp01(paint.b), paint.a};
         seen.push_back({place(p), place(q), place(r), paint});
     }

@@ -4,7 +4,7 @@
 #include <pugixml.hpp>
 #include <set>
 #include <sstream>
-#include "common/light.h"
+#include "common/color.h"
 #include "common/mistake.h"
 #include "common/run.h"
 

@@ -4,13 +4,6 @@
 
 namespace engine {
 
-Color litBySun(Color c, vec3 normal, vec3 toSun) {
-    float s = glm::dot(normal, toSun);
-    if (s > .52f) return {c.r * 1.06f + .035f, c.g * 1.f + .02f, c.b * .9f, c.a};
-    if (s > .08f) return {c.r * .8f, c.g * .735f, c.b * .78f + .015f, c.a};
-    return {c.r * .47f + .035f, c.g * .4f + .015f, c.b * .56f + .07f, c.a};
-}
-
 Bounds Light::bounds() const {
     if (kind == LightKind::Sun) return {vec3(0), vec3(1e9f)};
     return {transform().position(), vec3(std::max(reach, glow))};

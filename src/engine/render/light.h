@@ -1,14 +1,11 @@
-// Light falls in three steps and nothing between, chosen by how far a face looks towards the sun. That rule stands here
-// and in assets/shaders/light.glsl.
+// Light: the sun, or something that glows. How it falls on faces, sunlight.h tells.
 #pragma once
 #include "engine/render/renderer.h"
+#include "engine/render/sunlight.h"
 
 namespace engine {
 
 enum class LightKind : int32_t { Sun, Point };
-
-// A display colour as the sun shows it on a face.
-Color litBySun(Color color, vec3 normal, vec3 toSun);
 
 class Light : public Renderer {
 public:
