@@ -1,19 +1,9 @@
 // In steady play nothing of the foundation asks for memory.
 #include <gtest/gtest.h>
-#include <cstdlib>
-#include <new>
+#include "allocations.h"
 #include "foundation/lists/bufferedlistpool.h"
 #include "foundation/text/datehelper.h"
 #include "foundation/text/faststring.h"
-
-static long allocations = 0;
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace Mirk {
 

@@ -33,9 +33,12 @@ Rect moved(const Rect& r, const mat4& by) {  // the upright box around it
     return {min.x, min.y, max.x - min.x, max.y - min.y};
 }
 bool flat(const mat4& m) { return glm::cross(vec3(m[0]), vec3(m[1])) == vec3(0); }  // a closed panel
-bool unscaled(const mat4& world, const Canvas& canvas) {
-    float scale = canvas.scaleFactor(), least = scale * 1e-4f;
-    return glm::all(glm::lessThan(glm::abs(vec4(world[0].x - scale, world[0].y, world[1].x, world[1].y - scale)), vec4(least)));
+// Moves an element to the next whole pixel, unless it is turned or scaled.
+void snap(mat4& toCanvas, const Canvas& canvas) {
+    vec4 turn(toCanvas[0].x - 1, toCanvas[0].y, toCanvas[1].x, toCanvas[1].y - 1);
+    if (canvas.mode() == CanvasMode::World || glm::dot(turn, turn) > 1e-8f) return;
+    vec2 middle = canvas.targetSize() / 2.f, pixel = glm::round(vec2(toCanvas[3]) * canvas.scaleFactor() + middle);
+    toCanvas[3] = vec4((pixel - middle) / canvas.scaleFactor(), toCanvas[3].z, 1);
 }
 // From the canvas into the world. Its own depth may have no scale; here it always has one, so it can be inverted.
 mat4 sheet(const Canvas& canvas) {
@@ -240,10 +243,10 @@ void CanvasDrawing::bake(const Canvas& canvas) {
         const CanvasRenderer* r = item.renderer.get();
         if (!r || r->mesh_.empty() || r->culled_) continue;
         float alpha = r->color_.a * r->groupAlpha_;
-        mat4 world = r->transform().world();
-        if (r->pixelExact_ && canvas.onScreen() && unscaled(world, canvas)) world[3] = glm::round(world[3]);
+        const mat4& world = r->transform().world();
         if (alpha <= 0 || flat(world)) continue;
         Placed p{.renderer = r, .toCanvas = toCanvas * world, .bounds = {}, .tint = {}, .cut = false};
+        if (r->pixelExact_) snap(p.toCanvas, canvas);
         p.bounds = moved(r->bounds_, p.toCanvas);
         if (r->clip_) {
             if (!overlap(p.bounds, *r->clip_)) continue;

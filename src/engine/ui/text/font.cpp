@@ -37,6 +37,7 @@ std::shared_ptr<Font> Font::load(const std::string& path) {
         }
     }
     if (font->faces_.empty()) throw std::runtime_error("fonts/" + path + ".font names no face");
+    font->chinese_ = font->partFor(U'一');
     return font;
 }
 
@@ -49,13 +50,15 @@ int Font::partFor(char32_t c) const {
 void Font::choose(std::span<const char32_t> text, std::vector<int8_t>& parts) const {
     parts.clear();
     auto at = [&](size_t i) { return i < text.size() ? text[i] : U' '; };  // also before the first
+    bool chinese = false;
     for (size_t i = 0; i < text.size(); ++i) {
         char32_t c = text[i], before = at(i - 1), after = at(i + 1);
-        bool number = isDigit(c) || (isSignBeforeNumber(c) && isDigit(after)) || (isSignAfterNumber(c) && isDigit(before)) ||
+        bool behind = isDigit(before) || ((before == ' ' || before == U'\u00A0') && isDigit(at(i - 2)));
+        bool number = isDigit(c) || (isSignBeforeNumber(c) && isDigit(after)) || (isSignAfterNumber(c) && behind) ||
                       (isSignInNumber(c) && isDigit(before) && isDigit(after));
-        if (number && faces_[size_t(digits_)].face->has(c)) parts.push_back(int8_t(digits_));
-        else if (isSharedWithChinese(c) && (isChinese(before) || isChinese(after))) parts.push_back(int8_t(partFor(U'一')));
-        else parts.push_back(int8_t(partFor(c)));
+        chinese = isChinese(c) || (isSharedWithChinese(c) && (chinese || isChinese(after)));
+        int wanted = number ? digits_ : chinese ? chinese_ : 0;
+        parts.push_back(int8_t(faces_[size_t(wanted)].face->has(c) ? wanted : partFor(c)));
     }
 }
 

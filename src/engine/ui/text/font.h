@@ -30,7 +30,7 @@ public:
 private:
     int partFor(char32_t character) const;
     std::vector<Part> faces_;
-    int digits_ = 0;
+    int digits_ = 0, chinese_ = 0;
     float lineHeight_ = 1.3f;
 };
 

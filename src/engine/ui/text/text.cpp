@@ -1,7 +1,7 @@
 #include "engine/ui/text/text.h"
 #include <cmath>
 #include <limits>
-#include "engine/scene/sceneobject.h"
+#include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/text/glyphatlas.h"
 
@@ -63,16 +63,23 @@ void Text::populate(UiMesh& mesh) {
     float size = size_;
     if (minSize_ > 0) size = layout().fit({box.width, box.height}, minSize_, size_, wraps_, lineHeight());
     layout().breakLines(wraps_ ? box.width / size : std::numeric_limits<float>::max());
-    for (int round = 0, version = -1; round < 2 && version != glyphs().version(); ++round) {  // again when a new texture began
-        version = glyphs().version();
+    Color below{outlineColor_.r, outlineColor_.g, outlineColor_.b, outlineColor_.a * color_.a};
+    Color shadow{shadowColor_.r, shadowColor_.g, shadowColor_.b, shadowColor_.a * color_.a};
+    int before = glyphs().version();
+    for (int round = 0; round < 2; ++round) {
+        int version = glyphs().version();
         mesh.clear();
-        Color below{outlineColor_.r, outlineColor_.g, outlineColor_.b, outlineColor_.a * color_.a};
-        Color shadow{shadowColor_.r, shadowColor_.g, shadowColor_.b, shadowColor_.a * color_.a};
         if (shadow.a > 0) draw(mesh, size, shadow, shadow_, outline_, shadowSoft_);
         if (outline_ > 0) draw(mesh, size, below, vec2(0), outline_, 0);
         draw(mesh, size, color_, vec2(0), 0, 0);
+        if (version == glyphs().version()) break;  // otherwise a new texture has begun half-way
     }
     texture_ = glyphs().texture();
+    if (glyphs().version() == before) return;
+    std::vector<Text*> all;  // they move to the new texture too, one frame later
+    world().findAllActive(all);
+    for (Text* text : all)
+        if (text != this) text->setVerticesDirty();
 }
 
 void Text::draw(UiMesh& mesh, float size, Color color, vec2 offset, float edge, float soft) const {

@@ -1,0 +1,13 @@
+// Counts how often a test program asks for memory. For one file of the program: it replaces the operators for all.
+#pragma once
+#include <cstdlib>
+#include <new>
+
+static long allocations = 0;
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
