@@ -63,9 +63,11 @@ void Canvas::setMode(CanvasMode mode) {
     if (awake()) place();
 }
 void Canvas::setScaleFactor(float factor) {
-    if (!(factor > 0)) return;
+    if (!(factor > 0) || scaleFactor_ == factor) return;
     scaleFactor_ = factor;
-    if (awake()) place();
+    if (!awake()) return;
+    place();
+    sendBelow(object(), &Component::onCanvasChanged);  // texts are drawn for one size in pixels
 }
 void Canvas::setPixelsPerUnit(float pixels) { pixelsPerUnit_ = pixels; }
 void Canvas::setPlaneDistance(float distance) {

@@ -129,7 +129,10 @@ void Graphic::onParentChanged() {
     canvasKnown_ = false;
     setAllDirty();
 }
-void Graphic::onCanvasChanged() { canvasKnown_ = false; }
+void Graphic::onCanvasChanged() {
+    canvasKnown_ = false;
+    setVerticesDirty();
+}
 
 void Graphic::describe(Types& types) {
     auto d = types.add<Graphic, Component>("Graphic");
