@@ -74,17 +74,8 @@ bird = [(0, 0), (-14, -9), (-4, -6), (0, -2), (4, -7), (15, -9), (2, 1)]
 picture('birds', 100, 70, *(shape([(x + u * k, y + v * k) for u, v in bird], '#5b3f70') for x, y, k in ((22, 34, 1), (58, 16, .8), (74, 48, .7))))
 
 
-# ---- what grows between the lanes: heather in clumps, and dark grass for the lower corners of the screen ----
-def tuft(name, color, *blades):
-    picture(name, 64, 48, *(shape([(x - 3, 48), (x + lean, 48 - h), (x + 3, 48)], color) for x, lean, h in blades))
-
-
-for name, color in (('heather', '#8b568c'), ('heather-pink', '#d0729c'), ('heather-gold', '#e6aa6c'), ('heather-dark', '#4f3c66')):
-    tuft(name, color, (10, -7, 20), (16, -2, 32), (22, 4, 24), (32, -5, 30), (37, 1, 42), (43, 8, 28), (52, 0, 22), (57, 6, 17))
-
-
+# ---- almost black grass for the lower corners of the screen ----
 def grass(name, *colors):
-    """from a few fixed turns of a wheel, so that it grows the same every time"""
     parts = []
     for i in range(30):
         a, b = (i * 0.618) % 1, (i * 0.367) % 1
@@ -95,8 +86,5 @@ def grass(name, *colors):
 
 
 grass('grass-corner', '#241a3e', '#241a3e', '#3a2856', '#7d3f72')
-
-# ---- eyes in the wood ----
-picture('eyes', 44, 20, shape([(2, 3), (18, 9), (18, 16), (4, 12)], '#ffe27a'), shape([(42, 3), (26, 9), (26, 16), (40, 12)], '#ffe27a'))
 
 finish()
