@@ -36,7 +36,7 @@ struct EnumNames {
 };
 template <class E> inline constinit EnumNames* enumSlot = nullptr;
 
-enum class Kind : uint8_t { Bool, Int32, Int64, Float, Double, Text, Record, Reference, Asset, List, Maybe };
+enum class Kind : uint8_t { Bool, Int32, Int64, Float, Double, Text, Record, Reference, Asset, List, Set, Dictionary, Maybe };
 
 // How one C++ type of field is handled. One constant for each field type, not for each field.
 struct ValueType {
@@ -44,10 +44,14 @@ struct ValueType {
     uint32_t size = 0;
     Type* const* type = nullptr;          // Record, Reference: the class
     EnumNames* const* names = nullptr;    // Int32: an enumeration
-    const ValueType* element = nullptr;   // List, Maybe
+    const ValueType* element = nullptr;   // List, Maybe, Dictionary
     size_t (*count)(const void*) = nullptr;  // Maybe: 0 or 1
     void* (*at)(void*, size_t) = nullptr;
-    void (*resize)(void*, size_t) = nullptr;
+    void (*resize)(void*, size_t) = nullptr;                      // Set, Dictionary: only to 0
+    const ValueType* key = nullptr;                               // Set, Dictionary
+    const void* (*keyAt)(const void*, size_t) = nullptr;
+    void* (*add)(void*, const void* key) = nullptr;               // the place of its value; null: the key is there already
+    void (*reset)(void*) = nullptr;                               // Record: as a new one
     const std::type_info& (*dynamicType)(const void*) = nullptr;  // Maybe that owns a polymorphic record
     void (*create)(void*, const Type&) = nullptr;
     bool (*load)(void*, std::string_view path) = nullptr;         // Asset
@@ -60,6 +64,8 @@ struct Field {
     const ValueType* value;
     uint32_t offset;
     int number;  // in the stored format; 0: not stored
+    int32_t (*computed)(const void* record) = nullptr;  // stored in place of the member's own value
+    float usual = 0;                                    // a float with this value isn't stored
 };
 using Action = void (Object::*)();
 using IntAction = void (Object::*)(int);
@@ -127,6 +133,23 @@ public:
         addField(name, &valueType<M>, std::bit_cast<ptrdiff_t>(static_cast<R T::*>(record)) + std::bit_cast<ptrdiff_t>(member), 0);
         return *this;
     }
+    // A value without a member of its own, as those of a matrix.
+    template <class M>
+    Description& fieldAt(std::string_view name, ptrdiff_t offset, int number) {
+        addField(name, &valueType<M>, offset, number);
+        return *this;
+    }
+    // The last field is stored as what this function says.
+    template <int32_t (T::*F)() const>
+    Description& computed() {
+        type_.fields.back().computed = [](const void* record) { return (static_cast<const T*>(record)->*F)(); };
+        return *this;
+    }
+    // The last field, a float, is stored unless it holds this value; otherwise, unless it is 0.
+    Description& usual(float value) {
+        type_.fields.back().usual = value;
+        return *this;
+    }
     template <class S>
     Description& subclass(int number) {
         addSubclass(number, &typeSlot<S>);
@@ -184,6 +207,9 @@ const Type& typeOf(const std::type_info&);        // throws when not registered
 std::string nameOf(const std::type_info&);        // for people: as registered, else as the compiler has it
 const std::vector<const Type*>& allTypes();       // in the order of registration
 
+// Containers of higher layers say here themselves how they are handled:  static constexpr ValueType value();
+template <class T> struct Described {};
+
 template <class T> struct ElementOf { static constexpr char kind = 0; };
 template <class E> struct ElementOf<std::vector<E>> { using type = E; static constexpr char kind = 'l'; };
 template <class E> struct ElementOf<std::optional<E>> { using type = E; static constexpr char kind = 'o'; };
@@ -194,12 +220,13 @@ template <class E> struct ElementOf<Asset<E>> { using type = E; static constexpr
 template <class T>
 constexpr ValueType describeValue() {
     constexpr char kind = ElementOf<T>::kind;
-    if constexpr (std::is_same_v<T, bool>) return {.kind = Kind::Bool, .size = sizeof(T)};
+    if constexpr (requires { Described<T>::value(); }) return Described<T>::value();
+    else if constexpr (std::is_same_v<T, bool>) return {.kind = Kind::Bool, .size = sizeof(T)};
     else if constexpr (std::is_enum_v<T>) {
         static_assert(sizeof(T) == 4, "a described enumeration is an int");
         return {.kind = Kind::Int32, .size = 4, .names = &enumSlot<T>};
     } else if constexpr (std::is_same_v<T, int32_t> || std::is_same_v<T, uint32_t>) return {.kind = Kind::Int32, .size = 4};
-    else if constexpr (std::is_same_v<T, int64_t>) return {.kind = Kind::Int64, .size = 8};
+    else if constexpr (std::is_same_v<T, int64_t> || std::is_same_v<T, uint64_t>) return {.kind = Kind::Int64, .size = 8};
     else if constexpr (std::is_same_v<T, float>) return {.kind = Kind::Float, .size = 4};
     else if constexpr (std::is_same_v<T, double>) return {.kind = Kind::Double, .size = 8};
     else if constexpr (std::is_same_v<T, std::string>) return {.kind = Kind::Text, .size = sizeof(T)};
@@ -238,7 +265,9 @@ constexpr ValueType describeValue() {
         return t;
     } else {
         static_assert(std::is_class_v<T>, "this kind of field can't be described: use bool, int32_t, int64_t, float, double, an enumeration, text, Ref, Asset, a record, or a list of them");
-        return {.kind = Kind::Record, .size = sizeof(T), .type = &typeSlot<T>};
+        ValueType t{.kind = Kind::Record, .size = sizeof(T), .type = &typeSlot<T>};
+        if constexpr (std::is_default_constructible_v<T> && std::is_move_assignable_v<T>) t.reset = [](void* r) { *static_cast<T*>(r) = T{}; };
+        return t;
     }
 }
 

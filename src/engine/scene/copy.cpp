@@ -27,6 +27,11 @@ void copyValue(const ValueType& t, const void* from, void* to) {
         for (size_t i = 0; i < n; ++i) copyValue(*t.element, t.at(const_cast<void*>(from), i), t.at(to, i));
         break;
     }
+    case Kind::Set: case Kind::Dictionary:
+        t.resize(to, 0);
+        for (size_t i = 0, n = t.count(from); i < n; ++i)
+            if (void* value = t.add(to, t.keyAt(from, i)); t.element) copyValue(*t.element, t.at(const_cast<void*>(from), i), value);
+        break;
     }
 }
 void copyRecord(const Type& type, const void* from, void* to) {

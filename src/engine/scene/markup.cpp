@@ -81,6 +81,14 @@ void Markup::read(const ValueType& t, void* value, std::string_view text, const 
         for (size_t i = 0; i < all.size(); ++i) read(*t.element, t.at(value, i), all[i], place);
         break;
     }
+    case Kind::Set:
+        t.resize(value, 0);
+        for (auto item : pieces(s, ';')) {
+            if (t.key->kind != Kind::Text) fail(place, "only sets of texts can be written here");
+            if (!t.add(value, std::array{std::string(item)}.data())) fail(place, "twice in one set: " + std::string(item));
+        }
+        break;
+    case Kind::Dictionary: fail(place, "a dictionary can't be written here");
     case Kind::Record: {
         const Type& type = **t.type;
         if (&type == typeSlot<Color>) {

@@ -12,6 +12,7 @@
 #include <unordered_map>
 #include <utility>
 #include <vector>
+#include "engine/core/type.h"
 
 namespace Mirk {
 
@@ -66,6 +67,8 @@ public:
     };
     auto begin() { return Iterator<Pair>{order_.data()}; }
     auto end() { return Iterator<Pair>{order_.data() + order_.size()}; }
+    const Pair& At(int index) const { return *order_[size_t(index)]; }
+    Pair& At(int index) { return *order_[size_t(index)]; }  // in the order in which the keys came
     auto begin() const { return Iterator<const Pair>{order_.data()}; }
     auto end() const { return Iterator<const Pair>{order_.data() + order_.size()}; }
 
@@ -130,3 +133,20 @@ auto ToDictionary(const L& list, F key) {  // throws when two items have the sam
 }
 
 }  // namespace Mirk
+
+template <class K, class V>
+struct engine::Described<Mirk::Dictionary<K, V>> {
+    using D = Mirk::Dictionary<K, V>;
+    static constexpr ValueType value() {
+        return {.kind = Kind::Dictionary, .size = sizeof(D), .element = &valueType<V>,
+                .count = [](const void* d) { return size_t(static_cast<const D*>(d)->Count()); },
+                .at = [](void* d, size_t i) -> void* { return &static_cast<D*>(d)->At(int(i)).second; },
+                .resize = [](void* d, size_t) { static_cast<D*>(d)->Clear(); },
+                .key = &valueType<K>,
+                .keyAt = [](const void* d, size_t i) -> const void* { return &static_cast<const D*>(d)->At(int(i)).first; },
+                .add = [](void* d, const void* key) -> void* {
+                    auto& k = *static_cast<const K*>(key);
+                    return static_cast<D*>(d)->Contains(k) ? nullptr : &(*static_cast<D*>(d))[k];
+                }};
+    }
+};

@@ -1,0 +1,10 @@
+// The four maps of the story and their two difficulties. Their numbers are stored.
+#pragma once
+#include <cstdint>
+
+namespace Mirk {
+
+enum class LevelSettingTypeEnum : int32_t { None = -1, Man, Dwarf, Elf, Graveyard };
+enum class LevelDifficulty : int { Normal, Hard };
+
+}  // namespace Mirk

@@ -1,0 +1,65 @@
+// What the shop sells, when it is offered, and for how long.
+#pragma once
+#include "persistence/records/item.h"
+#include "persistence/records/maps.h"
+
+namespace Mirk {
+
+enum class PurchaseCategoryType : int32_t { None = -1, Gold, Gem, PowerUps };
+
+class ItemDependency {  // met once that item was bought
+public:
+    MaybeText ItemID;
+};
+class LevelDependency {  // met once that level was started
+public:
+    LevelSettingTypeEnum Setting{};
+    int32_t Level = 0;
+};
+
+class PurchaseItem : public Item {
+public:
+    PurchaseCategoryType Type{};
+    std::optional<MirkBundleObject> BackgroundImage;
+    int64_t Duration = 0;  // seconds; above 0 it is offered for a limited time
+    std::optional<Mirk::LevelDependency> LevelDependency;
+    std::optional<Mirk::ItemDependency> ItemDependency;
+    std::vector<std::string> BundleContent;  // ids of the items that a bundle grants
+    int32_t OrderInShop = 0;
+    float ImageScale = 1;
+    bool AdditionalBonusFlag = false;
+    float Value = 0;                         // kind of arrow or trap; the personal offer's price in gems
+    bool DynamicContent = false;
+    bool OneTimeOnly = false;
+    MaybeText CustomFlagText;
+    Records<PurchaseItem> BundleContentItems;
+};
+
+class PurchaseCategory {
+public:
+    PurchaseCategoryType Type{};
+    Mirk::Color Color;
+    LanguageKey FlagText;
+};
+
+class PurchaseItemStart {  // the time in which an item is offered; UTC ticks
+public:
+    MaybeText ItemID;
+    int64_t StartDate = 0;
+    int64_t EndDate = 0;
+};
+
+// The offer for a limited time that stands on the menu, and those that came before it.
+class DynamicIAPPresentedItem {
+public:
+    MaybeText Id;
+    int64_t Timestamp = 0;  // UTC ticks of the day it was first shown
+    bool Purchased = false;
+};
+class DynamicIAPUserData {
+public:
+    Records<DynamicIAPPresentedItem> PresentedIapItems;
+    std::shared_ptr<DynamicIAPPresentedItem> CurrentItem;
+};
+
+}  // namespace Mirk

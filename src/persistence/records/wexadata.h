@@ -1,0 +1,66 @@
+// WexaData: the player's whole progress.
+#pragma once
+#include "foundation/lists/set.h"
+#include "persistence/records/levels.h"
+#include "persistence/records/missions.h"
+#include "persistence/records/shop.h"
+#include "persistence/records/smithjobs.h"
+
+namespace Mirk {
+
+class WexaData {
+public:
+    MaybeText TimeStamp;             // of the last save: UTC, yyyyMMddHHmmss
+    int32_t Version = 0;             // of this record
+    float Music = 0;
+    float Sound = 0;
+    Records<CompletedLevel> OldCompletedLevels;  // one list for all maps, as long ago
+    int32_t CurrentGameVersion = 0;
+    int32_t SelectedSetting = 0;     // map
+    int32_t SelectedLevel = 0;
+    std::vector<int32_t> TutorialSeen;           // ids, as long ago
+    int32_t Gold = 0;
+    int32_t Premium = 0;             // gems
+    int32_t XP = 0;
+    bool BloodMode = false;
+    bool Parallax = false;
+    bool TargetFocus = false;
+    float Sensitivity = 0;
+    bool Curve = false;
+    std::shared_ptr<Mirk::DailyMission> DailyMission;
+    Set<std::string> CompletedAchievements;
+    Dictionary<int32_t, int32_t> AchievementTypeCount;  // by category
+    MaybeText UserID;                // on the cloud server
+    bool AdDisabled = false;
+    int32_t AdCounter = 0;
+    int32_t LevelOrderNumber = 0;
+    bool GCAutoSignIn = false;
+    bool InvertControl = false;
+    Records<TrapUpgradeData> TrapUpgrades;       // by kind of trap
+    Records<TrapJob> TrapJobs;
+    bool InvertCamera = false;
+    int32_t PurchaseID = 0;
+    int32_t EnemiesKilledCount = 0;  // from old statistics, as the next two
+    int32_t ArrowsShot = 0;
+    int32_t ArrowsHit = 0;
+    int32_t BalanceModifier = 0;     // how well the player does, 0 to 100
+    std::vector<int32_t> ChestPriorty;           // weights of the chest rewards
+    int32_t OriginalVersion = 0;     // with which the profile began
+    std::vector<int32_t> CompensationsCollected;
+    int64_t TutorialsSeen = 0;       // one bit for each
+    LevelDifficulty SelectedDifficulty{};
+    Records<MapSetting> MapSettings;
+    int64_t SurvivalEndTick = 0;     // UTC
+    std::shared_ptr<CompletedLevel> SurvivalMode;
+    std::optional<std::vector<int32_t>> SurvivalLeagueScores;
+    Set<std::string> PurchasedItems;
+    Records<PurchaseItemStart> PurchasedItemCooldowns;
+    std::shared_ptr<PurchaseItem> SpecialOffer;
+    int32_t SmithLevel = 0;
+    Records<SpecialArrow> SmithJobs;
+    Records<SpecialArrow> Arrows;                // by kind of arrow
+    std::optional<Records<EquipmentState>> BowList;  // of all maps, as long ago
+    std::optional<std::vector<int32_t>> ArrowToSlotMap;  // kind of arrow in each slot, -1 for none
+};
+
+}  // namespace Mirk
