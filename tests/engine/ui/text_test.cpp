@@ -121,6 +121,15 @@ TEST_F(TextTest, ACounterCostsNoMemory) {
     EXPECT_FALSE(still.canvasRenderer().mesh().empty());
 }
 
+TEST_F(TextTest, PreparedGlyphsAreThereAtFirstSight) {
+    std::string_view message = "剩余时间不多";
+    prepareGlyphs(Resources::load<Font>("text"), message, 26, 1, 3);
+    size_t drawn = glyphs().drawn();
+    text(message, {300, 40}).setOutline(3, white);
+    ui().rebuild();
+    EXPECT_EQ(glyphs().drawn(), drawn);
+}
+
 TEST_F(TextTest, AllMoveOnToALargerTexture) {
     Text& small = text("The gate holds", {300, 40});
     ui().rebuild();
@@ -185,6 +194,11 @@ TEST_F(TextDrawing, StaysCrispWhereverItStands) {
     t.rectTransform().setAnchoredPosition(vec2(0));
     t.setFontSize(12);
     sheet.setScaleFactor(2);  // a larger window: the letters are drawn anew, not stretched
+    EXPECT_EQ(pixels(), still);
+    sheet.setScaleFactor(1);
+    t.transform().setLocalScale(2);
+    EXPECT_NE(pixels(), still);  // it may still be growing
+    pixels();
     EXPECT_EQ(pixels(), still);
     t.setOutline(2, {0, 0, 1, 1});
     auto outlined = pixels();

@@ -33,10 +33,10 @@ Rect moved(const Rect& r, const mat4& by) {  // the upright box around it
     return {min.x, min.y, max.x - min.x, max.y - min.y};
 }
 bool flat(const mat4& m) { return glm::cross(vec3(m[0]), vec3(m[1])) == vec3(0); }  // a closed panel
-// Moves an element to the next whole pixel, unless it is turned or scaled.
-void snap(mat4& toCanvas, const Canvas& canvas) {
-    vec4 turn(toCanvas[0].x - 1, toCanvas[0].y, toCanvas[1].x, toCanvas[1].y - 1);
-    if (canvas.mode() == CanvasMode::World || glm::dot(turn, turn) > 1e-8f) return;
+// Moves an element to the next whole pixel, unless it is turned or scaled beyond what it was made for.
+void snap(mat4& toCanvas, const Canvas& canvas, float scale) {
+    vec4 turn(toCanvas[0].x - scale, toCanvas[0].y, toCanvas[1].x, toCanvas[1].y - scale);
+    if (canvas.mode() == CanvasMode::World || glm::dot(turn, turn) > 1e-6f) return;
     vec2 middle = canvas.targetSize() / 2.f, pixel = glm::round(vec2(toCanvas[3]) * canvas.scaleFactor() + middle);
     toCanvas[3] = vec4((pixel - middle) / canvas.scaleFactor(), toCanvas[3].z, 1);
 }
@@ -143,7 +143,11 @@ bool CanvasDrawing::outdated() {
         }
         any |= std::exchange(r.changed_, false);
         uint32_t version = r.transform().version();
-        any |= std::exchange(item.version, version) != version;
+        bool moved = std::exchange(item.version, version) != version;
+        any |= moved;
+        if (!r.pixelExact_ || moved || item.scale == r.scale_) continue;
+        r.scale_ = item.scale;
+        if (r.graphic()) r.graphic()->setVerticesDirty();
     }
     return any;
 }
@@ -246,7 +250,10 @@ void CanvasDrawing::bake(const Canvas& canvas) {
         const mat4& world = r->transform().world();
         if (alpha <= 0 || flat(world)) continue;
         Placed p{.renderer = r, .toCanvas = toCanvas * world, .bounds = {}, .tint = {}, .cut = false};
-        if (r->pixelExact_) snap(p.toCanvas, canvas);
+        if (r->pixelExact_) {
+            item.scale = std::round(glm::length(vec2(p.toCanvas[0])) * 4096) / 4096;
+            snap(p.toCanvas, canvas, r->scale_);
+        }
         p.bounds = moved(r->bounds_, p.toCanvas);
         if (r->clip_) {
             if (!overlap(p.bounds, *r->clip_)) continue;

@@ -18,6 +18,7 @@ public:
         Ref<CanvasRenderer> renderer;
         int mask = -1;                 // the innermost that clips it
         uint32_t version = 0;          // of its transform, when it was last drawn
+        float scale = 1;               // on the canvas, when it was last drawn
         uint32_t placed = 0;           // the same, when it was last tested against its mask
     };
     const std::vector<Item>& items() const { return items_; }  // lowest first

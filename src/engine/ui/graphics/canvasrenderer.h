@@ -29,8 +29,10 @@ public:
     const std::optional<Rect>& clip() const { return clip_; }
     void setClip(std::optional<Rect> rect);          // in the space of the root canvas
 
-    // Stands on whole pixels of the screen, while it is neither turned nor scaled: what was drawn for them stays crisp.
+    // For what is drawn pixel by pixel, like letters: it stands on whole pixels of the screen. When it has come to rest at
+    // another scale on its canvas, its graphic is rebuilt for that one.
     void setPixelExact(bool on) { pixelExact_ = on; }
+    float scale() const { return scale_; }
 
     Graphic* graphic() const { return graphic_.get(); }
 
@@ -49,7 +51,7 @@ private:
     Color color_ = white;
     std::optional<Rect> clip_;
     Ref<Graphic> graphic_;
-    float groupAlpha_ = 1;
+    float groupAlpha_ = 1, scale_ = 1;
     int depth_ = -1;
     bool culled_ = false, changed_ = true, groupChanged_ = true, pixelExact_ = false;
 };

@@ -7,11 +7,11 @@
 
 namespace engine {
 namespace {
-constexpr float largest = 250;    // pixels; what is larger still is drawn so and stretched
-constexpr float fineBelow = 48;   // smaller glyphs stand at quarters of a pixel, so that their distances look even
+constexpr float smallest = 4, largest = 250;  // pixels; what is larger still is drawn so and stretched
+constexpr float fineBelow = 48;  // smaller glyphs stand at quarters of a pixel, so that their distances look even
 
 GlyphLook lookOf(const Font::Part& part, float pixels, float edge, float soft) {
-    return {.size = pixels, .thicker = part.thicker * pixels, .edge = edge, .soft = soft};
+    return {.size = std::round(pixels * 64) / 64, .thicker = part.thicker * pixels, .edge = edge, .soft = soft};
 }
 }  // namespace
 
@@ -84,8 +84,8 @@ void Text::populate(UiMesh& mesh) {
 
 void Text::draw(UiMesh& mesh, float size, Color color, vec2 offset, float edge, float soft) const {
     Canvas* sheet = canvas();
-    float scale = sheet ? sheet->rootCanvas().scaleFactor() : 1;
-    scale = std::min(scale, largest / size);  // pixels for each unit
+    float scale = (sheet ? sheet->rootCanvas().scaleFactor() : 1) * canvasRenderer().scale();
+    scale = std::clamp(scale, smallest / size, largest / size);  // pixels for each unit
     float pixels = size * scale;
     Rect box = rect();
     Color32 bytes = toBytes(color);
