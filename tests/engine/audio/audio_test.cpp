@@ -174,5 +174,26 @@ TEST_F(AudioTest, TheLeastImportantGiveWay) {
     EXPECT_LT(h.both(50, 60), 0.001f);
 }
 
+TEST_F(AudioTest, NothingOfTheMusicIsMissedWhileItIsDecoded) {
+    write("music/song.ogg", 8, 2, SF_FORMAT_OGG | SF_FORMAT_VORBIS);
+    audio().openFile(record);
+    time.steady = false;
+    AudioSource& song = source("music/song");
+    song.play();
+    int waited = 0;
+    for (; song.playbackTime() == 0 && waited < 10'000; ++waited) {
+        EXPECT_TRUE(song.isPlaying());
+        frames(1);
+        usleep(1000);
+    }
+    frames(8);
+    EXPECT_NEAR(song.playbackTime(), 9 / 60.f, 1e-4f);
+    Heard h = heard();
+    EXPECT_GT(h.both(waited - 1, waited + 7), 0.4f);
+    if (waited > 2) {
+        EXPECT_LT(h.both(0, waited - 2), 0.001f);
+    }
+}
+
 }  // namespace
 }  // namespace engine
