@@ -1,4 +1,4 @@
-// Pictures, lines and trails in the world: no light of their own, but the fog covers them.
+// Pictures in the world: no light falls on them, but the fog covers them.
 #pragma vertex flat
 #pragma blend premultiplied
 #pragma cull off
@@ -8,21 +8,24 @@
 #pragma property texture _MainTex
 #include "light"
 
+// Colour and fog are those of the last corner: one for the whole picture, and cheaper.
 #ifdef VERTEX
-out vec4 tint, mist;
+flat out vec4 tint, mist;
 out vec2 at;
 void main() {
     tint = color * vec4(_TintColor.rgb * _TintColor.a, _TintColor.a);
     mist = fogAt(position);
     mist.a *= _Fog;
+    tint.rgb *= 1. - mist.a;
+    mist.rgb *= mist.a * tint.a;
     at = uv * _MainTexPlace.xy + _MainTexPlace.zw;
     gl_Position = viewProjection * vec4(position, 1);
 }
 #else
-in vec4 tint, mist;
+flat in vec4 tint, mist;
 in vec2 at;
 void main() {
-    vec4 c = texture(_MainTex, at) * tint;
-    pixel = vec4(mix(c.rgb, mist.rgb * c.a, mist.a), c.a);
+    vec4 c = texture(_MainTex, at);
+    pixel = vec4(c.rgb * tint.rgb + mist.rgb * c.a, c.a * tint.a);
 }
 #endif

@@ -44,7 +44,7 @@ public:
             return int(list_.vertices_.size() - 1);
         }
         void triangle(int a, int b, int c) { list_.indices_.insert(list_.indices_.end(), {uint32_t(a), uint32_t(b), uint32_t(c)}); }
-        void quad(int a, int b, int c, int d) { triangle(a, b, c); triangle(a, c, d); }  // corners in turn
+        void quad(int a, int b, int c, int d) { triangle(a, b, c); triangle(d, a, c); }  // corners in turn; c gives its colour
         ~Flat() { list_.rest_[item_].count = int(list_.indices_.size()) - list_.rest_[item_].first; }
         Flat(const Flat&) = delete;
 
