@@ -3,6 +3,8 @@
 #include "app/flow/control.h"
 #include "app/flow/loadinghandler.h"
 #include "app/motion/lookat.h"
+#include "app/pools/componentpool.h"
+#include "app/pools/effectpool.h"
 #include "app/pools/poolable.h"
 #include "app/routines/coroutinehandler.h"
 #include "app/singletons/singleton.h"
@@ -18,6 +20,9 @@ void describeApp(Types& types) {
     CoroutineHandler::describe(types);
     LookAt::describe(types);
     BaseBehaviourPoolable::describe(types);
+    GameObjectPool::describe(types);
+    EffectPool::describe(types);
+    GlobalPool::describe(types);
     WexaAppControlBehaviour::describe(types);
     types.interface<IPreload>("IPreload");
     types.interface<ILoadingGUI>("ILoadingGUI");

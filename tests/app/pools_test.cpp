@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include <string>
+#include "app/pools/componentpool.h"
 #include "app/pools/poolable.h"
 #include "app/singletons/singleton.h"
 #include "app/appworld.h"
@@ -16,6 +17,9 @@ struct Spark : BaseBehaviourPoolable {
     static void describe(Types& t) { t.add<Spark, BaseBehaviourPoolable>("Spark"); }
     const PooledObjectRef& record() const { return pooledObject; }
 };
+struct SparkRow : ComponentPool<Spark> {
+    static void describe(Types& t) { t.add<SparkRow, GameObjectPool>("SparkRow"); }
+};
 struct Panel : MirkSingleton<Panel> {
     int completes = 0;
     void OnSingletonInitComplete() override { ++completes; }
@@ -26,7 +30,7 @@ struct Ground : BaseSingleton<Ground> {
 };
 
 struct Pools : AppWorld {
-    Pools() { describe<Spark, Panel, Ground>(); }
+    Pools() { describe<Spark, SparkRow, Panel, Ground>(); }
 };
 
 TEST_F(Pools, AnElementIsTakenPlacedAndGivenBack) {
@@ -59,6 +63,30 @@ TEST_F(Pools, AnElementIsTakenPlacedAndGivenBack) {
     EXPECT_TRUE(d->object().active());
     EXPECT_EQ(ObjectPool::Spawn("Nowhere/Nothing", {}), nullptr);
     ObjectPool::ClearCache();
+}
+
+TEST_F(Pools, RowsGrowBesideTheirOriginal) {
+    SceneObject& list = world().create("List");
+    SceneObject& row = world().create("Row", &list);
+    row.add<Spark>();
+    row.transform().setLocalPosition({1, 2, 3});
+    auto& pool = world().create("Pool").add<SparkRow>();
+    pool.Prefab = &row;
+    pool.SetCapacity(3);
+    EXPECT_EQ(list.children().size(), 3u);
+    EXPECT_EQ(&pool.next(), row.get<Spark>());
+    pool.next();
+    EXPECT_EQ(pool.next().transform().localPosition(), vec3(1, 2, 3));
+    EXPECT_EQ(&pool.current(), row.get<Spark>());
+    EXPECT_EQ(&pool.previous(), &pool[2]);
+    pool.SetCapacity(1);
+    EXPECT_FALSE(pool.at(2).active());
+    pool.SetCapacity(3);
+    EXPECT_EQ(list.children().size(), 3u);  // kept for a later increase
+    pool.Reset();
+    frame();
+    EXPECT_EQ(list.children().size(), 3u);
+    EXPECT_FALSE(pool.at(0).active());
 }
 
 TEST_F(Pools, SingletonsAreFoundMadeAndForgotten) {

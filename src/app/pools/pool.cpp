@@ -50,6 +50,10 @@ void Pool::Precache(const SceneObject& original, int amount, SceneObject* parent
     for (auto& record : taken) record->Despawn();
 }
 
+void Pool::DespawnAll() {
+    while (inUse_) elements_[size_t(inUse_ - 1)]->Despawn();
+}
+
 void Pool::Clear() {
     for (auto& record : elements_) record->pool_ = nullptr;
     elements_.clear();

@@ -54,6 +54,7 @@ public:
     ~Pool() { Clear(); }
     PooledObjectRef Take(const SceneObject& original, SceneObject* parent = nullptr);
     void Precache(const SceneObject& original, int amount, SceneObject* parent = nullptr);  // that many free ones
+    void DespawnAll();
     void Clear();  // forgets its elements
     int Count() const { return int(elements_.size()); }
     int CountInUse() const { return inUse_; }
