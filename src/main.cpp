@@ -1,5 +1,6 @@
 #include <cstdio>
 #include "engine/engine.h"
+#include "startup/game.h"
 
 int main(int argc, char** argv) {
     try {
@@ -8,7 +9,7 @@ int main(int argc, char** argv) {
             std::fputs(engine::optionsHelp().c_str(), stdout);
             return 0;
         }
-        return engine::run(options, {.title = "Wexholt", .folder = "wexholt", .icon = "title/app"});
+        return engine::run(options, Mirk::game());
     } catch (const engine::WrongOption& e) {
         std::fprintf(stderr, "wexholt: %s\n", e.what());
         return 2;

@@ -1,6 +1,9 @@
 #include "app/types.h"
 #include "app/behaviours/basebehaviour.h"
+#include "app/flow/applicationstate.h"
 #include "app/flow/control.h"
+#include "app/flow/loadingscreen.h"
+#include "app/flow/logo.h"
 #include "app/flow/loadinghandler.h"
 #include "app/motion/lookat.h"
 #include "app/pools/componentpool.h"
@@ -26,6 +29,10 @@ void describeApp(Types& types) {
     WexaAppControlBehaviour::describe(types);
     types.interface<IPreload>("IPreload");
     types.interface<ILoadingGUI>("ILoadingGUI");
+    LoadingGUIInternal::describe(types);
+    Logo::describe(types);
+    ApplicationStateManager::describe(types);
+    AndroidInputChecker::describe(types);
 }
 
 }  // namespace Mirk

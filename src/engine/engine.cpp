@@ -83,7 +83,7 @@ Session::Session(const Options& options, const Game& game)
     describeEngine(types);
     if (game.describe) game.describe(types);
     scenes().setTable(game.scenes);
-    if (game.beforeFirstScene) guarded("before the first scene", game.beforeFirstScene);
+    if (game.beforeFirstScene) game.beforeFirstScene();  // what fails here ends the start
     std::string first = !options.scene.empty() ? options.scene : !game.scenes.empty() ? game.scenes[0] : "";
     if (!first.empty()) scenes().loadOnly(first);
     if (game.afterFirstScene) guarded("after the first scene", game.afterFirstScene);

@@ -1,0 +1,51 @@
+#include "startup/rtinvoker.h"
+#include <stdexcept>
+#include <string>
+#include "app/flow/app.h"
+#include "app/flow/applicationstate.h"
+#include "app/flow/gamemanager.h"
+#include "app/flow/loadinghandler.h"
+#include "app/global.h"
+#include "app/routines/coroutinehandler.h"
+#include "engine/core/log.h"
+#include "engine/engine.h"
+
+namespace Mirk {
+namespace {
+
+void checkDevelopmentBuild() {
+#ifdef DEVELOPMENT_BUILD
+    Global::IsDebugBuild = true;
+#endif
+}
+void fillPreloadTable() { LoadingHandler::IPreloadSingletons = {&App::Instance()}; }
+void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = [] { engine::quit(); }; }
+
+constexpr RTInvoker::Step beforeScene[] = {
+    {"development build", checkDevelopmentBuild},
+    {"preload table", fillPreloadTable},
+};
+constexpr RTInvoker::Step afterScene[] = {
+    {"routine host", CoroutineHandler::Initialize},
+    {"back key", AndroidInputChecker::Create},
+    {"time", [] { GameManager::Instance(); }},
+    {"exit dialog", bindBackKey},
+};
+
+}  // namespace
+
+void RTInvoker::Run(std::span<const Step> steps, bool allMustSucceed) {
+    for (const Step& step : steps) {
+        try {
+            step.run();
+        } catch (...) {
+            auto error = std::current_exception();
+            if (allMustSucceed) throw std::runtime_error(std::string("the game can't start (") + step.name + "): " + describe(error));
+            log::exception(error, std::string("start-up, ") + step.name);
+        }
+    }
+}
+void RTInvoker::OnBSL() { Run(beforeScene, true); }
+void RTInvoker::OnASL() { Run(afterScene, false); }
+
+}  // namespace Mirk

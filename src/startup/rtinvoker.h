@@ -1,0 +1,20 @@
+// The start of the game, as two lists in a binding order: what runs before the first scene loads, and what runs after its
+// objects have woken. Before it every step must succeed, or the program stops and says which one failed; after it a
+// fault in one step is logged, and the next one runs: a broken reminder must not keep progress from being saved.
+#pragma once
+#include <span>
+
+namespace Mirk {
+
+class RTInvoker {
+public:
+    struct Step {
+        const char* name;
+        void (*run)();
+    };
+    static void OnBSL();
+    static void OnASL();
+    static void Run(std::span<const Step> steps, bool allMustSucceed);
+};
+
+}  // namespace Mirk
