@@ -1,8 +1,16 @@
 #include "startup/game.h"
 #include "app/types.h"
+#include "battle/gamecontrol.h"
+#include "screens/mainmenucontrol.h"
 #include "startup/rtinvoker.h"
 
 namespace Mirk {
+
+void describeGame(engine::Types& types) {
+    describeApp(types);
+    MainMenuControl::describe(types);
+    GameControl::describe(types);
+}
 
 engine::Game game() {
     return {
@@ -10,7 +18,7 @@ engine::Game game() {
         .folder = "wexholt",
         .icon = "title/app",
         .scenes = {"Startup", "Logo", "Loading", "Main_menu", "Level1", "Level2", "Level3", "Level4"},
-        .describe = [](engine::Types& types) { describeApp(types); },
+        .describe = describeGame,
         .beforeFirstScene = RTInvoker::OnBSL,
         .afterFirstScene = RTInvoker::OnASL,
     };

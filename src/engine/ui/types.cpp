@@ -12,6 +12,7 @@
 #include "engine/ui/graphics/image.h"
 #include "engine/ui/graphics/mesheffect.h"
 #include "engine/ui/graphics/rectmask.h"
+#include "engine/ui/layout/cover.h"
 #include "engine/ui/layout/layoutgroup.h"
 #include "engine/ui/recttransform.h"
 #include "engine/ui/text/text.h"
@@ -61,6 +62,7 @@ void describeUi(Types& types) {
     VerticalLayout::describe(types);
     LayoutElement::describe(types);
     ContentFitter::describe(types);
+    Cover::describe(types);
 
     EventSystem::describe(types);
     InputModule::describe(types);

@@ -1,0 +1,15 @@
+// The control of the main menu's scene.
+#pragma once
+#include "app/flow/control.h"
+
+namespace Mirk {
+
+class MainMenuControl : public WexaAppControlBehaviour {
+public:
+    static void describe(Types&);
+
+private:
+    void StartLevel(int index);  // build index; called by the menu's button
+};
+
+}  // namespace Mirk
