@@ -72,9 +72,6 @@ void CanvasDrawing::arrange(const Canvas& canvas) {
         collect(canvas.object(), -1);
         for (size_t i = 0; i < items_.size(); ++i) items_[i].renderer->depth_ = int(i);
     }
-    if (std::exchange(scaleFactor_, canvas.scaleFactor()) != canvas.scaleFactor())
-        for (auto& item : items_)  // letters are drawn for the pixels that they cover
-            if (Graphic* graphic = item.renderer ? item.renderer->graphic() : nullptr) graphic->setVerticesDirty();
     clip(canvas);
 }
 

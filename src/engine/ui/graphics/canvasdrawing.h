@@ -63,7 +63,6 @@ private:
 
     uint32_t arrangement_ = 0;
     bool rearranged_ = true;
-    float scaleFactor_ = 0;
     std::vector<Item> items_;
     std::vector<Mask> masks_;
     std::vector<Placed> placed_;
