@@ -3,23 +3,16 @@
 #include "engine/animation/animation.h"
 #include "engine/animation/rig.h"
 #include "engine/core/time.h"
-#include "engine/physics/physics.h"
-#include "engine/render/render.h"
-#include "engine/scene/types.h"
+#include "engine/engine.h"
 #include "engine/scene/world.h"
 
 using namespace engine;
 
 namespace {
 void prepare() {
-    if (findType("Animation")) return;
+    static Types types;
+    describeEngine(types);
     Resources::setFolder("assets");
-    Types types;
-    describeValues(types);
-    describeScene(types);
-    describePhysics(types);
-    describeAnimation(types);
-    describeRender(types);
 }
 
 void fortyFigures(benchmark::State& state) {

@@ -3,13 +3,11 @@
 // where there is no graphics card. SCREENSHOT=file writes what was drawn.
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
-#include <SDL2/SDL.h>
-#include "engine/device/folders.h"
-#include "engine/engine.h"
 #include "engine/render/drawlist.h"
 #include "engine/render/spriterenderer.h"
 #include "engine/scene/template.h"
 #include "engine/scene/world.h"
+#include "screen.h"
 
 using namespace engine;
 
@@ -18,18 +16,7 @@ namespace {
 void fillTheHeath() {
     static bool done = false;
     if (std::exchange(done, true)) return;
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    SDL_Init(SDL_INIT_VIDEO);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_Window* window = SDL_CreateWindow("bench", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
-    if (!window || !SDL_GL_CreateContext(window)) throw std::runtime_error(SDL_GetError());
-    static Types types;
-    describeEngine(types);
-    Resources::setFolder(programFolder() + "/assets");
-    renderer().setScreen(1280, 720);
-
+    openScreen();
     scenes().loadOnly("heath");
     for (int i = 0; i < 40; ++i) {
         const char* kinds[] = {"Rigs/Goblin/Scout", "Rigs/Goblin/Warrior", "Rigs/Goblin/Phalanx"};

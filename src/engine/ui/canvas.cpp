@@ -40,22 +40,22 @@ void Canvas::place() {
     auto* rect = RectTransform::of(object());
     if (mode_ == CanvasMode::World || !rect || !root()) return;
     vec2 pixels = targetSize();
-    vec3 position(pixels / 2.f, 0);
-    quat rotation(1, 0, 0, 0);
-    float scale = scaleFactor_;
+    Place wanted{.size = pixels / scaleFactor_, .position = vec3(pixels / 2.f, 0), .scale = scaleFactor_};
     if (mode_ == CanvasMode::Camera && camera_) {
-        float height = 2 * (camera_->orthographic ? camera_->orthographicSize
-                                                  : planeDistance_ * std::tan(camera_->fieldOfView * radians / 2));
-        scale *= height / pixels.y;
-        rotation = camera_->transform().rotation();
-        position = camera_->transform().position() + rotation * vec3(0, 0, planeDistance_);
+        const Transform& eye = camera_->transform();
+        float height = 2 * (camera_->orthographic ? camera_->orthographicSize : planeDistance_ * std::tan(camera_->fieldOfView * radians / 2));
+        wanted.scale *= height / pixels.y;
+        wanted.rotation = eye.rotation();
+        wanted.position = eye.position() + wanted.rotation * vec3(0, 0, planeDistance_);
     }
-    // Touched only where something differs: all below would have to be worked out again.
-    if (rect->pivot() != vec2(.5f)) rect->setPivot(vec2(.5f));
-    rect->setSizeDelta(pixels / scaleFactor_);
-    if (rect->localScale() != vec3(scale)) rect->setLocalScale(scale);
-    if (rect->rotation() != rotation) rect->setRotation(rotation);
-    if (rect->position() != position) rect->setPosition(position);
+    if (wanted == placed_ && rect->version() == version_) return;  // all below would have to be worked out again
+    rect->setPivot(vec2(.5f));
+    rect->setSizeDelta(wanted.size);
+    rect->setLocalScale(wanted.scale);
+    rect->setRotation(wanted.rotation);
+    rect->setPosition(wanted.position);
+    placed_ = wanted;
+    version_ = rect->version();
 }
 
 void Canvas::setMode(CanvasMode mode) {

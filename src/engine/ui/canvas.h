@@ -53,6 +53,14 @@ private:
     int32_t order_ = 0;
     float scaleFactor_ = 1, pixelsPerUnit_ = 100, planeDistance_ = 100;
     Ref<Camera> camera_;
+    struct Place {
+        vec2 size{0};
+        vec3 position{0};
+        quat rotation{1, 0, 0, 0};
+        float scale = 0;
+        bool operator==(const Place&) const = default;
+    } placed_;
+    uint32_t version_ = 0;                            // of its transform, when it was placed
     std::unique_ptr<CanvasDrawing> drawing_;
 };
 

@@ -21,6 +21,12 @@ void CanvasGroup::set(bool& flag, bool on) {
 }
 void CanvasGroup::onEnable() { tellAll(); }
 void CanvasGroup::onDisable() { tellAll(); }
+void CanvasGroup::onDestroy() {  // it is still found on its object, but says nothing any more
+    alpha_ = 1;
+    interactable_ = blocksRaycasts_ = true;
+    ignoresParents_ = false;
+    tellAll();
+}
 
 GroupState groupState(const SceneObject& object) {
     GroupState state;

@@ -17,6 +17,7 @@ public:
 
     void onEnable() override;
     void onDisable() override;
+    void onDestroy() override;
     static void describe(Types&);
 
 private:

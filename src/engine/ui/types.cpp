@@ -3,6 +3,7 @@
 #include "engine/ui/canvasscaler.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/controls/focusmark.h"
+#include "engine/ui/controls/inputfield.h"
 #include "engine/ui/controls/scrollview.h"
 #include "engine/ui/controls/slider.h"
 #include "engine/ui/events/eventsystem.h"
@@ -77,6 +78,7 @@ void describeUi(Types& types) {
     Slider::describe(types);
     ScrollBar::describe(types);
     ScrollView::describe(types);
+    InputField::describe(types);
 }
 
 }  // namespace engine

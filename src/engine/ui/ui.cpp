@@ -71,32 +71,35 @@ void Ui::rebuild() {
     rebuilding_ = false;
 }
 
-void Ui::drawCanvases(Camera& camera) {
-    std::vector<Canvas*> seen;
+// Few, and nearly always in order already.
+template <class F>
+void Ui::drawSorted(const mat4& view, const F& rank) {
+    std::vector<Canvas*> all = std::move(drawing_);  // for its memory; a camera may be drawn within another's drawing
+    all.clear();
     for (auto& c : canvases_) {
-        if (!c || !c->root() || c->mode() == CanvasMode::Overlay) continue;
-        bool itsOwn = c->mode() == CanvasMode::Camera ? c->camera() == &camera : (camera.layers >> c->object().layer() & 1) != 0;
-        if (itsOwn) seen.push_back(c.get());
+        if (!c || !c->root() || !rank(*c)) continue;
+        auto above = std::find_if(all.begin(), all.end(), [&](Canvas* other) { return *rank(*other) > *rank(*c); });
+        all.insert(above, c.get());
     }
+    for (Canvas* c : all) c->drawing().draw(*c, view);
+    drawing_ = std::move(all);
+}
+
+void Ui::drawCanvases(Camera& camera) {
     vec3 eye = camera.transform().position(), forward = camera.transform().forward();
-    auto distance = [&](const Canvas* c) { return glm::dot(c->transform().position() - eye, forward); };
-    std::stable_sort(seen.begin(), seen.end(), [&](const Canvas* a, const Canvas* b) {
-        return a->order() != b->order() ? a->order() < b->order() : distance(a) > distance(b);
+    drawSorted(camera.projection() * camera.view(), [&](const Canvas& c) -> std::optional<std::pair<int, float>> {
+        bool seen = c.mode() == CanvasMode::Camera ? c.camera() == &camera : c.mode() == CanvasMode::World && (camera.layers >> c.object().layer() & 1);
+        if (!seen) return {};
+        return std::pair(c.order(), -glm::dot(c.transform().position() - eye, forward));
     });
-    mat4 view = camera.projection() * camera.view();
-    for (Canvas* c : seen) c->drawing().draw(*c, view);
 }
 
 void Ui::drawOverlay() {
-    std::vector<Canvas*> all;
-    for (auto& c : canvases_)
-        if (c && c->root() && c->onScreen()) all.push_back(c.get());
-    std::stable_sort(all.begin(), all.end(), [](const Canvas* a, const Canvas* b) {
-        return a->mode() != b->mode() ? a->mode() > b->mode() : a->order() < b->order();  // those that miss their camera lie below
-    });
     vec2 size(renderer().width(), renderer().height());
-    mat4 view = glm::ortho(0.f, size.x, 0.f, size.y, -10000.f, 10000.f);
-    for (Canvas* c : all) c->drawing().draw(*c, view);
+    drawSorted(glm::ortho(0.f, size.x, 0.f, size.y, -10000.f, 10000.f), [](const Canvas& c) -> std::optional<std::pair<int, int>> {
+        if (!c.onScreen()) return {};
+        return std::pair(c.mode() == CanvasMode::Overlay ? 1 : 0, c.order());  // those that miss their camera lie below
+    });
 }
 
 }  // namespace engine

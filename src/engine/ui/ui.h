@@ -26,9 +26,11 @@ private:
     void add(Canvas& canvas);
     void remove(Canvas& canvas);
     void fitScreen();
+    template <class F> void drawSorted(const mat4& view, const F& rank);  // rank: none for a canvas that isn't drawn
 
     std::vector<Ref<Canvas>> canvases_;
     std::vector<Ref<Graphic>> waiting_;
+    std::vector<Canvas*> drawing_;            // while they are drawn
     vec2 screen_{0};
     bool rebuilding_ = false;
 };

@@ -1,5 +1,6 @@
 #include "engine/scene/template.h"
 #include "engine/ui/controls/button.h"
+#include "engine/ui/controls/inputfield.h"
 #include "engine/ui/controls/scrollview.h"
 #include "engine/ui/controls/slider.h"
 #include "engine/ui/events/eventsystem.h"
@@ -176,6 +177,36 @@ TEST_F(ControlTest, ASliderFollowsTheFingerAndTellsAlsoWhenCodeSetsIt) {
     EXPECT_FLOAT_EQ(slider.value(), 1);
     key(Key::Right);
     EXPECT_FLOAT_EQ(slider.value(), 2);
+}
+
+TEST_F(ControlTest, AFieldIsWrittenLetterByLetter) {
+    auto made = Template::parse(R"(<rect anchors="0 0 0 0" at="500 500" size="200 40"><Image/><InputField limit="6"/></rect>)", "field.xml");
+    auto& field = *made->make(&sheet.object()).get<InputField>();
+    std::string told;
+    field.changed.addForGood([&](const std::string& t) { told += t + "|"; });
+    field.finished.addForGood([&](const std::string& t) { told += "=" + t + "|"; });
+    auto type = [](const char* text) {
+        input().type(text);
+        frame();
+    };
+    frame();
+    type("no");  // nobody listens yet
+    tap({500, 500});
+    type("łuk");
+    key(Key::Backspace);
+    key(Key::Left);
+    key(Key::Left);
+    key(Key::Delete);  // a letter of two bytes
+    type("箭много");
+    EXPECT_EQ(field.text(), "箭многu");  // six letters at most
+    key(Key::Return);
+    EXPECT_EQ(std::exchange(told, ""), "łuk|łu|u|箭многu|=箭многu|");
+    key(Key::Return);  // still selected: it begins again
+    type("x");
+    key(Key::Backspace);
+    key(Key::Escape);
+    EXPECT_EQ(field.text(), "箭многu");
+    EXPECT_FALSE(field.editing());
 }
 
 class ScrollTest : public ControlTest {

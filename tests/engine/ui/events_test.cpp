@@ -103,6 +103,40 @@ TEST_F(EventTest, APressGoesUpToWhoHandlesItAndClicksOnlyThere) {
     EXPECT_EQ(take(), "1up 2up ");
 }
 
+TEST_F(EventTest, TheMousePointsUntilItBecomesAFinger) {
+    square(sheet.object(), {500, 500}).add<Hearer>();
+    frame();
+    auto mouse = [&](void (Input::*what)(int64_t, vec2)) {
+        (input().*what)(Input::mouse, {500, 500});
+        frame();
+        return take();
+    };
+    EXPECT_EQ(mouse(&Input::move), "a+ ");
+    EXPECT_TRUE(events.pointerOver(PointerEvent::mouse) && !events.pointerOver(0));
+    EXPECT_EQ(mouse(&Input::press), "a- a+ adown ");
+    EXPECT_TRUE(events.pointerOver(0));
+    EXPECT_EQ(mouse(&Input::release), "aup aclick a- ");
+    frame();
+    EXPECT_EQ(take(), "a+ ");
+}
+
+struct HitArea : Graphic {  // can be touched, shows nothing
+    void populate(UiMesh&) override {}
+    static void describe(Types& types) { types.add<HitArea, Graphic>("UiHitArea"); }
+};
+TEST_F(EventTest, AnAreaWithoutAPictureCanBeTouchedFromItsFirstFrameOn) {
+    describe<HitArea>();
+    auto& r = rect(&sheet.object(), {200, 200});
+    auto& area = r.object().add<HitArea>();
+    r.object().add<Hearer>();
+    EXPECT_EQ(area.depth(), -1);
+    EXPECT_EQ(press({896, 504}), "");
+    EXPECT_EQ(area.depth(), 0);
+    EXPECT_EQ(move({897, 504}), "a+ ");
+    release({897, 504});
+    EXPECT_EQ(press({897, 504}), "a+ adown ");
+}
+
 TEST_F(EventTest, QuickClicksAreCounted) {
     auto& hearer = square(sheet.object(), {500, 500}).add<Hearer>();
     struct { double wait; int count; } cases[] = {{1, 1}, {.25, 2}, {.25, 3}, {.35, 1}};

@@ -52,7 +52,11 @@ TEST_F(RectTest, PlacesGivenDirectlyMoveTheAnchoredPosition) {
 struct Watcher : Component {
     int rects = 0, groups = 0, canvases = 0;
     void onRectChanged() override { ++rects; }
-    void onGroupChanged() override { ++groups; }
+    std::function<void()> heard;
+    void onGroupChanged() override {
+        ++groups;
+        if (heard) heard();
+    }
     void onCanvasChanged() override { ++canvases; }
     static void describe(Types& types) { types.add<Watcher, Component>("UiWatcher"); }
 };
@@ -80,6 +84,13 @@ TEST_F(RectTest, TellsWhoIsConcernedAlsoWhenDisabled) {
     EXPECT_EQ(stretched.groups, 3);
     panel.object().setActive(true);
     EXPECT_GT(stretched.groups, 3);
+    group.setInteractable(false);
+    bool allowed = false;
+    stretched.heard = [&] { allowed = groupState(stretched.object()).interactable && panel.object().get<CanvasGroup>()->interactable(); };
+    world().destroy(group);  // told when it no longer counts
+    frame();
+    EXPECT_TRUE(allowed);
+    stretched.canvases = fixed.canvases = 0;
     sheet.enable(false);
     EXPECT_TRUE(stretched.canvases == 1 && fixed.canvases == 1);
 }

@@ -52,6 +52,13 @@ TextLayout& Text::layout() const {
 }
 
 float Text::preferredWidth() const { return layout().width() * size_; }
+float Text::widthOf(std::string_view text) const {
+    static TextLayout& other = *new TextLayout;
+    other.set(font(), text);
+    float width = 0;
+    for (auto& g : other.glyphs()) width += g.advance;
+    return width * size_;
+}
 float Text::preferredHeight() const {
     layout().breakLines(wraps_ ? rect().width / size_ : std::numeric_limits<float>::max());
     return float(layout_.lines().size()) * lineHeight() * size_;

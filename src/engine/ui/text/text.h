@@ -29,6 +29,7 @@ public:
     // In units of the canvas, exact at once: without wrapping, and the height for its present width.
     float preferredWidth() const;
     float preferredHeight() const;
+    float widthOf(std::string_view text) const;       // of one line, set like this; with spaces at its end
 
     Asset<Texture> mainTexture() const override { return texture_; }
     LayoutSize wanted(int axis) const override { return {0, axis ? preferredHeight() : preferredWidth(), -1}; }
