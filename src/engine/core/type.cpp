@@ -23,10 +23,10 @@ void AnyDescription::addBase(const Type* base, ptrdiff_t offset) {
     if (offset) throw std::logic_error(std::string(type_.name) + ": its described base must come first in the class head");
     type_.base = base;
     type_.fields = base->fields;
-    type_.ownFields = base->fields.size();
 }
 void AnyDescription::addField(std::string_view name, const ValueType* value, ptrdiff_t offset, int number) {
-    type_.fields.push_back({name, value, uint32_t(offset), number});
+    type_.fields.push_back({name, value, uint32_t(offset)});
+    if (number) type_.stored.push_back({value, uint32_t(offset), number});
 }
 void AnyDescription::addAction(std::string_view name, Action action) { type_.actions.emplace_back(name, action); }
 void AnyDescription::addAction(std::string_view name, IntAction action) { type_.intActions.emplace_back(name, action); }

@@ -52,6 +52,7 @@ struct ValueType {
     const void* (*keyAt)(const void*, size_t) = nullptr;
     void* (*add)(void*, const void* key) = nullptr;               // the place of its value; null: the key is there already
     void (*reset)(void*) = nullptr;                               // Record: as a new one
+    void (*renew)(void*, size_t count) = nullptr;                 // List of shared records: that many new ones, close together
     const std::type_info& (*dynamicType)(const void*) = nullptr;  // Maybe that owns a polymorphic record
     void (*create)(void*, const Type&) = nullptr;
     bool (*load)(void*, std::string_view path) = nullptr;         // Asset
@@ -63,9 +64,15 @@ struct Field {
     std::string_view name;
     const ValueType* value;
     uint32_t offset;
-    int number;  // in the stored format; 0: not stored
+};
+// A field with a number in the stored format. All that its reader and writer need lies close together.
+struct StoredField {
+    const ValueType* value;
+    uint32_t offset;
+    int number;
     int32_t (*computed)(const void* record) = nullptr;  // stored in place of the member's own value
     float usual = 0;                                    // a float with this value isn't stored
+    Kind kind = value->kind;  // here too: one look less
 };
 using Action = void (Object::*)();
 using IntAction = void (Object::*)(int);
@@ -75,7 +82,7 @@ struct Type {
     const std::type_info* info = nullptr;
     const Type* base = nullptr;
     std::vector<Field> fields = {};  // with those of the base, base first
-    size_t ownFields = 0;            // index of the first field of the class itself
+    std::vector<StoredField> stored = {};  // only those that the class itself declares
     std::vector<std::pair<std::string_view, Action>> actions = {};
     std::vector<std::pair<std::string_view, IntAction>> intActions = {};
     std::vector<std::pair<Type* const*, void* (*)(void*)>> interfaces = {};
@@ -142,12 +149,12 @@ public:
     // The last field is stored as what this function says.
     template <int32_t (T::*F)() const>
     Description& computed() {
-        type_.fields.back().computed = [](const void* record) { return (static_cast<const T*>(record)->*F)(); };
+        type_.stored.back().computed = [](const void* record) { return (static_cast<const T*>(record)->*F)(); };
         return *this;
     }
     // The last field, a float, is stored unless it holds this value; otherwise, unless it is 0.
     Description& usual(float value) {
-        type_.fields.back().usual = value;
+        type_.stored.back().usual = value;
         return *this;
     }
     template <class S>
@@ -242,10 +249,17 @@ constexpr ValueType describeValue() {
     } else if constexpr (kind == 'l') {
         using E = typename ElementOf<T>::type;
         static_assert(!std::is_same_v<E, bool>, "a vector<bool> has no elements to point to");
-        return {.kind = Kind::List, .size = sizeof(T), .element = &valueType<E>,
-                .count = [](const void* l) { return static_cast<const T*>(l)->size(); },
-                .at = [](void* l, size_t i) -> void* { return &(*static_cast<T*>(l))[i]; },
-                .resize = [](void* l, size_t n) { static_cast<T*>(l)->resize(n); }};
+        ValueType t{.kind = Kind::List, .size = sizeof(T), .element = &valueType<E>,
+                    .count = [](const void* l) { return static_cast<const T*>(l)->size(); },
+                    .at = [](void* l, size_t i) -> void* { return &(*static_cast<T*>(l))[i]; },
+                    .resize = [](void* l, size_t n) { static_cast<T*>(l)->resize(n); }};
+        if constexpr (ElementOf<E>::kind == 'p')
+            if constexpr (!std::is_polymorphic_v<typename E::element_type>) t.renew = [](void* l, size_t n) {
+                auto all = std::make_shared<typename E::element_type[]>(n);  // lives as long as any of them
+                static_cast<T*>(l)->resize(n);
+                for (size_t i = 0; i < n; ++i) (*static_cast<T*>(l))[i] = E(all, &all[i]);
+            };
+        return t;
     } else if constexpr (kind == 'o') {
         using E = typename ElementOf<T>::type;
         return {.kind = Kind::Maybe, .size = sizeof(T), .element = &valueType<E>,

@@ -25,6 +25,15 @@ void append(std::string& text, char32_t c) {
     else (((text += char(0xF0 | c >> 18)) += char(0x80 | (c >> 12 & 63))) += char(0x80 | (c >> 6 & 63))) += char(0x80 | (c & 63));
 }
 
+void repair(std::string& text) {
+    bool broken = false;
+    for (size_t at = 0; at < text.size() && !broken;) broken = next(text, at) == 0xFFFD;
+    if (!broken) return;
+    std::string good;
+    for (size_t at = 0; at < text.size();) append(good, next(text, at));
+    text = std::move(good);
+}
+
 size_t units(std::string_view text) {
     size_t count = 0;
     for (size_t at = 0; at < text.size();) count += next(text, at) > 0xFFFF ? 2 : 1;
