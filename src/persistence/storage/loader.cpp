@@ -1,0 +1,35 @@
+#include "persistence/storage/loader.h"
+#include <filesystem>
+#include "foundation/files/filehelper.h"
+#include "foundation/files/pathhelper.h"
+
+namespace Mirk {
+namespace {
+std::string nameOf(const Type& type, const TableForm& form) { return std::string(type.name) + std::string(form.ending); }
+std::string replacement(const Type& type, const TableForm& form) {
+    return PathHelper::Documents() + nameOf(type, form) + std::string(form.replacement);
+}
+}  // namespace
+
+bool fillFromDocuments(const Type& type, const TableForm& form, void* table) {
+    if (form.replacement.empty()) return false;
+    std::string path = replacement(type, form);
+    return std::filesystem::exists(path) &&
+           guarded(path.c_str(), [&] { form.serializer.DeserializeObject(type, table, FileHelper::ReadAllBytes(path)); });
+}
+
+void fillFromPackage(const Type& type, const TableForm& form, void* table) {
+    std::string path = std::string(form.folder) + nameOf(type, form), text;
+    if (!Resources::read(path, text)) return log::warning("no data table " + path);
+    try {
+        form.serializer.DeserializeObject(type, table, {reinterpret_cast<const uint8_t*>(text.data()), text.size()});
+    } catch (const std::exception& error) {
+        throw std::runtime_error(path + ": " + error.what());
+    }
+}
+
+bool writeToDocuments(const Type& type, const TableForm& form, const void* table) {
+    return guarded("saving a data table", [&] { FileHelper::WriteAllBytes(replacement(type, form), form.serializer.SerializeObject(type, table)); });
+}
+
+}  // namespace Mirk

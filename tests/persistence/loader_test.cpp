@@ -1,0 +1,63 @@
+#include "foundation/files/filehelper.h"
+#include "persistence/storage/loader.h"
+#include "persistence/stored.h"
+
+namespace Mirk {
+namespace {
+
+// Goes under the name of a stored type that this layer doesn't have.
+class PathDatabase : public ByteLoader<PathDatabase> {
+public:
+    std::vector<int32_t> Paths;
+    int32_t sum = 0;
+    static void describe(Types& types) { auto d = types.add<PathDatabase>("PathDatabase"); STORED(d, 1, Paths); }
+
+protected:
+    void OnAfterLoad() override {
+        for (int path : Paths) sum += path;
+    }
+};
+
+class Loaders : public Stored {
+protected:
+    Loaders() {
+        describe<PathDatabase>();
+        PathDatabase::RecacheInstance();
+        std::filesystem::create_directories(file("assets/Generated"));
+        Resources::setFolder(file("assets"));
+    }
+    static Bytes with(std::vector<int32_t> paths) {
+        PathDatabase table;
+        table.Paths = std::move(paths);
+        return ByteSerializer::Instance().SerializeObject(*typeSlot<PathDatabase>, &table);
+    }
+};
+
+TEST_F(Loaders, AReplacementGoesFirstUnlessItIsDamaged) {
+    Logged logged;
+    EXPECT_EQ(PathDatabase::Instance().sum, 0);  // nothing there: an empty table
+    EXPECT_NE(logged.text.find("Generated/PathDatabase_bs"), std::string::npos);
+
+    FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), with({1, 2}));
+    EXPECT_EQ(PathDatabase::Instance().sum, 0);  // read only once
+    PathDatabase::RecacheInstance();
+    EXPECT_EQ(PathDatabase::Instance().sum, 3);
+
+    std::string replacement = file("PathDatabase_bs.bytes");
+    FileHelper::WriteAllBytes(replacement, with({5, 6}));
+    PathDatabase::RecacheInstance();
+    EXPECT_EQ(PathDatabase::Instance().sum, 11);
+
+    FileHelper::WriteAllBytes(replacement, Bytes{0x0A, 3, 2, 7});
+    PathDatabase::RecacheInstance();
+    EXPECT_EQ(PathDatabase::Instance().sum, 3);
+    EXPECT_NE(logged.text.find(replacement), std::string::npos);
+
+    std::filesystem::remove(replacement);
+    FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), Bytes{0x0A, 3, 2, 7});
+    PathDatabase::RecacheInstance();
+    EXPECT_THROW(PathDatabase::Instance(), std::runtime_error);
+}
+
+}  // namespace
+}  // namespace Mirk
