@@ -19,10 +19,11 @@ int roll(size_t sides) { return int(dice() % sides); }
 // Whatever it is told, it changes the tree around it.
 struct Troublemaker : Component, virtual IPointerDown, virtual IPointerUp, virtual IPointerExit, virtual IPointerClick, virtual ISelect {
     static inline std::vector<Ref<SceneObject>> all;
-    static inline int depth = 0;
+    static inline int depth = 0, stirred = 0;
     void stir() {
-        if (depth > 3 || roll(3)) return;
+        if (depth > 3 || roll(2)) return;
         ++depth;
+        ++stirred;
         SceneObject* other = all[size_t(roll(all.size()))].get();
         switch (other ? roll(7) : 99) {
             case 0: other->setActive(!other->active()); break;
@@ -71,8 +72,9 @@ TEST_F(UiTest, SurvivesHandlersThatChangeEverything) {
             made.setAnchors({0, 0}, {roll(2), roll(2)});
             place = &made.object();
             made.object().add<Image>();
+            for (int n = roll(4); place && n >= 0; --n) place->add(*parts[roll(std::size(parts))]);
         }
-        if (place && roll(2)) place->add(*parts[roll(std::size(parts))]);
+        if (SceneObject* o = all[size_t(roll(all.size()))].get()) roll(4) ? o->setActive(true) : world().destroy(*o);
         if (auto* view = place ? place->get<ScrollView>() : nullptr; view && !place->children().empty())
             view->setContent(RectTransform::of(*place->children()[0]));
         vec2 at(roll(1792), roll(1008));
@@ -81,10 +83,11 @@ TEST_F(UiTest, SurvivesHandlersThatChangeEverything) {
         else input().release(0, at);
         if (!roll(5)) input().pressKey(roll(2) ? Key::Down : Key::Return);
         frame();
-        if (!events.enabled() && !roll(4)) events.enable(true);
+        if (!events.enabled() && !roll(3)) events.enable(true);
     }
-    for (auto& o : all) o = nullptr;
+    Troublemaker::depth = 99;  // enough
     EXPECT_EQ(log.text, "");
+    EXPECT_GT(Troublemaker::stirred, 500);
 }
 
 }  // namespace
