@@ -6,6 +6,7 @@
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
+#include "app/pools/pool.h"
 #include "app/routines/coroutinehandler.h"
 
 using namespace Mirk;
@@ -117,10 +118,16 @@ TEST_F(Flow, ASceneChangeRunsInItsOrder) {
     EXPECT_EQ(App::CurrentSceneIndex(), 4);
     EXPECT_EQ(scenes().loaded().size(), 2u);  // the level and what is kept
 
+    // To and fro with pooled effects still flying: always the same order, and nothing stays behind.
+    auto effect = Template::parse("<object name='Effect'><BaseBehaviourPoolable/></object>", "effect.xml");
     size_t objects = world().count();
     int jobs = CallbackManager::Count(), listeners = EventQueueLists::ListenerCount();
+    std::string traces[2];
     for (int i = 0; i < 50; ++i) {
+        for (int n = 0; n < 5; ++n) PoolManagement::ObjectPool::Spawn(effect->root(), {});
         change(i % 2 ? 4 : 3);
+        if (i < 2) traces[i] = trace;
+        EXPECT_EQ(trace, traces[i % 2]);
         EXPECT_EQ(world().count(), objects);
     }
     EXPECT_EQ(CallbackManager::Count(), jobs);
@@ -150,6 +157,24 @@ TEST_F(Flow, TimeIsTheProductOfItsModifiers) {
     EXPECT_EQ(std::pair(pauses, resumes), std::pair(2, 1));
     GM::Resume();
     EXPECT_EQ(time.scale, 0.5f);
+
+    // Scaled things follow, the others go on.
+    struct Mover : Object, ICallbackReceiver {
+        float way = 0;
+        void OnCallback(int, float seconds) override { way += seconds; }
+    };
+    std::vector<std::unique_ptr<Mover>> movers;
+    for (int i = 0; i < 300; ++i) CallbackManager::OnUpdate(movers.emplace_back(std::make_unique<Mover>()).get(), 0, i % 2);
+    GM::SetDefault();
+    float scaled = 0;
+    for (float scale : {0.f, 0.3f, 1.f}) {
+        GM::AddTimeScaleModifier(1, scale);
+        frames(60);
+        scaled += scale;
+        EXPECT_NEAR(movers[150]->way, scaled, 0.05f);
+    }
+    EXPECT_NEAR(movers[151]->way, 3, 0.01f);
+    movers.clear();
 
     GM::SetDefault();
     GM::BulletTime(0.2f, 0.5f, 2);
