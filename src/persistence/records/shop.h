@@ -2,6 +2,7 @@
 #pragma once
 #include "persistence/records/item.h"
 #include "persistence/records/maps.h"
+#include "persistence/storage/serializer.h"
 
 namespace Mirk {
 
@@ -56,7 +57,7 @@ public:
     int64_t Timestamp = 0;  // UTC ticks of the day it was first shown
     bool Purchased = false;
 };
-class DynamicIAPUserData {
+class DynamicIAPUserData : public IEngineJsonSerializable {
 public:
     Records<DynamicIAPPresentedItem> PresentedIapItems;
     std::shared_ptr<DynamicIAPPresentedItem> CurrentItem;

@@ -80,7 +80,7 @@ void describeItems(Types& types) {
     { auto d = types.add<PurchaseCategory>("PurchaseCategory"); STORED(d, 1, Type); STORED(d, 2, Color); STORED(d, 3, FlagText); }
     { auto d = types.add<PurchaseItemStart>("PurchaseItemStart"); STORED(d, 1, ItemID); STORED(d, 2, StartDate); STORED(d, 3, EndDate); }
     { auto d = types.add<DynamicIAPPresentedItem>("DynamicIAPPresentedItem"); FIELD(d, Id); FIELD(d, Timestamp); FIELD(d, Purchased); }
-    { auto d = types.add<DynamicIAPUserData>("DynamicIAPUserData"); FIELD(d, PresentedIapItems); FIELD(d, CurrentItem); }
+    { auto d = types.add<DynamicIAPUserData, void, IEngineJsonSerializable>("DynamicIAPUserData"); FIELD(d, PresentedIapItems); FIELD(d, CurrentItem); }
 }
 
 void describeSmith(Types& types) {
@@ -212,6 +212,7 @@ void describeDevice(Types& types) {
 }  // namespace
 
 void describeRecords(Types& types) {
+    types.interface<IEngineJsonSerializable>("IEngineJsonSerializable");
     describeBundle(types);
     describeProgress(types);
     describeItems(types);

@@ -25,4 +25,7 @@ protected:
     ~ISerializer() = default;
 };
 
+// Marks a class that is kept as engine JSON: types.add<Offer, void, IEngineJsonSerializable>("Offer").
+class IEngineJsonSerializable {};
+
 }  // namespace Mirk
