@@ -5,11 +5,15 @@
 #include "persistence/records/missions.h"
 #include "persistence/records/shop.h"
 #include "persistence/records/smithjobs.h"
+#include "persistence/storage/hooks.h"
 
 namespace Mirk {
 
-class WexaData {
+class WexaData final : public ISyncableObject, public ICanBeCutOff {
 public:
+    void SetTimeStamp(const std::string& currentTime) override { TimeStamp = currentTime; }
+    bool IsWhole() const override;
+
     MaybeText TimeStamp;             // of the last save: UTC, yyyyMMddHHmmss
     int32_t Version = 0;             // of this record
     float Music = 0;

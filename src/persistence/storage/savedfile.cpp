@@ -1,0 +1,52 @@
+#include "persistence/storage/savedfile.h"
+#include <filesystem>
+#include "engine/core/clock.h"
+#include "engine/core/log.h"
+#include "foundation/files/filehelper.h"
+
+namespace Mirk {
+namespace fs = std::filesystem;
+namespace {
+bool filled(const std::string& path) {
+    std::error_code error;
+    auto size = fs::file_size(path, error);
+    return !error && size > 0;
+}
+}  // namespace
+
+bool SavedFile::Exists() const {
+    std::error_code error;
+    return fs::exists(path_, error) || fs::exists(previous_, error);
+}
+
+bool SavedFile::Write(const Bytes& bytes) const {
+    return guarded(path_.c_str(), [&] {
+        std::error_code error;
+        if (bytes.empty()) {  // all is as in a new object: nothing older may come back
+            fs::remove(previous_, error);
+        } else if (filled(path_)) {  // the old file gets a second name, and keeps it when the new one takes the first
+            fs::remove(previous_, error);
+            fs::create_hard_link(path_, previous_, error);
+            if (error) fs::copy_file(path_, previous_, fs::copy_options::overwrite_existing, error);
+        }
+        FileHelper::WriteAllBytes(path_, bytes);
+    });
+}
+
+bool SavedFile::Read(const std::function<bool(const Bytes&)>& read) const {
+    for (auto* path : {&path_, &previous_}) {
+        if (!filled(*path)) continue;
+        bool content = false;
+        if (guarded(path->c_str(), [&] { content = read(FileHelper::ReadAllBytes(*path)); })) {
+            if (content) return true;
+            continue;
+        }
+        std::string aside = *path + ".damaged-" + formatDate(utcNow(), "yyyyMMddHHmmss");
+        std::error_code error;
+        fs::rename(*path, aside, error);
+        log::warning(*path + " is damaged and was set aside as " + aside);
+    }
+    return false;
+}
+
+}  // namespace Mirk
