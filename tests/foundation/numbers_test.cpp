@@ -11,6 +11,8 @@ using namespace MathfHelper;
 TEST(MathfHelper, RangesAndRounding) {
     EXPECT_TRUE(Between(5.f, 0.f, 5.f));
     EXPECT_FALSE(Between(5, 0, 5));
+    EXPECT_EQ(MinMax(0.5f, 1, 2), 1);  // one float makes it a matter of floats
+    EXPECT_EQ(Percentage(5, 0, 20), 0.25f);
     EXPECT_EQ(Modulo(-1, 5), 4);
     EXPECT_EQ(MinMax(4, 5, 3), 3);
     EXPECT_EQ(RoundToPrecision(2.5f, 0), 2);

@@ -1,5 +1,6 @@
 // Arithmetic that the whole game shares: easing, rounding, clamping, ranges.
 #pragma once
+#include <concepts>
 #include <cstdint>
 #include <span>
 #include "foundation/mirk.h"
@@ -11,13 +12,19 @@ float Herp(float value, float amplitude = 0.2f);
 float Herp(float start, float end, float value, float amplitude = 0.2f);
 float Berp(float start, float end, float value);
 
+// With whole numbers only, max itself lies outside.
 constexpr bool Between(float value, float min, float max) { return min <= value && value <= max; }
-constexpr bool Between(int value, int min, int max) { return min <= value && value < max; }  // max itself is outside
-constexpr int MinMax(int value, int min, int max) { return value > max ? max : value < min ? min : value; }
+template <std::integral T>
+constexpr bool Between(T value, T min, T max) { return min <= value && value < max; }
+
 constexpr float MinMax(float value, float min, float max) { return value > max ? max : value < min ? min : value; }
+template <std::integral T>
+constexpr T MinMax(T value, T min, T max) { return value > max ? max : value < min ? min : value; }
+
 // Where the value lies between min (0) and max (1), or beyond them.
 constexpr float Percentage(float value, float min, float max) { return (value - min) / (max - min); }
-constexpr float Percentage(int64_t value, int64_t min, int64_t max) { return float(value - min) / float(max - min); }
+template <std::integral T>
+constexpr float Percentage(T value, T min, T max) { return float(value - min) / float(max - min); }
 
 constexpr int Modulo(int k, int n) {  // from 0 up to n
     int rest = k % n;

@@ -7,6 +7,6 @@
 
 namespace Mirk {
 
-Routine Shake(Ref<Transform> transform, float time, float ampx, float ampy, float ampDuration, std::function<void()> OnComplete = {});
+Routine Shake(Ref<Transform> transform, float length, float ampx, float ampy, float ampDuration, std::function<void()> OnComplete = {});
 
 }  // namespace Mirk
