@@ -1,6 +1,6 @@
 // Everything above the engine lives in the one namespace Mirk, which sees the engine's names too.
-// What acts on a value is a free function beside it: Find(list, ...), SetAlpha(colour, 0.5f). Helpers without such a
-// value stand together under a name of their own: MathfHelper::Herp(...), FileHelper::ReadAllText(...).
+// Helpers are free functions: Find(list, ...), SetAlpha(colour, 0.5f). Where a name would not say enough alone, its family
+// stands before it: FileHelper::ReadAllText(...), RandomExtension::Percentage(...).
 #pragma once
 #include "engine/core/random.h"
 #include "engine/core/time.h"

@@ -18,7 +18,7 @@ TEST_F(Casts, ChooseTheCloserOfTwoLines) {
     ball({5, 0, 0}, Layers::ARMOR_LAYER);
     ball({8, 10, 0}, Layers::BODY_LAYER);
     auto cast = [](float fromA, uint32_t mask) {
-        return LinecastHelper::LinecastClosest3D({fromA, 0, 0}, {20, 0, 0}, {0, 10, 0}, {20, 10, 0}, mask);
+        return LinecastClosest3D({fromA, 0, 0}, {20, 0, 0}, {0, 10, 0}, {20, 10, 0}, mask);
     };
     auto both = cast(0, Layers::PROJECTILE_LAYER_HIT_MASK_3D);
     EXPECT_TRUE(both.DidHit() && both.IsAClosest);
@@ -29,7 +29,7 @@ TEST_F(Casts, ChooseTheCloserOfTwoLines) {
     EXPECT_NEAR(piercing.ClosestHit().distance, 7, 1e-4f);
     EXPECT_FALSE(cast(0, Layers::GROUND_LAYERMASK).DidHit());
 
-    auto info = RaycastHelper::RaycastClosest({7, 0, 0}, {-1, 0, 0}, {0, 1, 0}, 20, allLayers);
+    auto info = RaycastClosest({7, 0, 0}, {-1, 0, 0}, {0, 1, 0}, 20, allLayers);
     EXPECT_TRUE(info.FirstHit && info.DidHit());
     EXPECT_NEAR(info.Hit.distance, 1, 1e-4f);
 }

@@ -13,8 +13,8 @@ TEST(Colors, ChangeBlendAndRead) {
     EXPECT_EQ(LerpThroughWhite(red, clear, 0.5f), white);
     EXPECT_EQ(LerpThroughWhite(red, clear, 2), clear);
     const Color steps[] = {clear, red, white};
-    EXPECT_EQ(ColorHelper::Lerp(steps, 0.5f), red);
-    EXPECT_EQ(ColorHelper::Lerp(steps, 5), white);
+    EXPECT_EQ(Lerp(steps, 0.5f), red);
+    EXPECT_EQ(Lerp(steps, 5), white);
 }
 
 TEST(Colors, GoByHueAndBack) {

@@ -91,7 +91,6 @@ TEST_F(SceneHelpers, ShakeFadesAndSettles) {
 }
 
 TEST(CameraExtension, TurnsAnglesIntoHeightsAndBack) {
-    using namespace CameraExtension;
     EXPECT_NEAR(GetFrustumHeight(10, 90), 20, 1e-4f);
     EXPECT_NEAR(GetFieldOfView(10, 20), 90, 1e-4f);
     EXPECT_NEAR(GetDistanceFromFrustumHeight(20, 90), 10, 1e-4f);

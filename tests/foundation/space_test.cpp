@@ -47,7 +47,7 @@ TEST(Rotations, TurnPoints) {
     Mul(points, aboutZ, points);
     expectNear(points[1], vec3(-1, 0, 0));
     expectNear(LookRotation2D({}, {-1, 0, 0}) * vec3(1, 0, 0), vec3(-1, 0, 0));
-    float angle = eulerAngles(QuaternionExtension::RandomZ()).z;
+    float angle = eulerAngles(RandomZ()).z;
     EXPECT_NEAR(angle, std::round(angle), 1e-3f);
 }
 

@@ -33,9 +33,9 @@ TEST(StringExtension, SmallOperations) {
 TEST(Indentation, FollowsTheLevel) {
     std::string text;
     AppendLineUnix(text, "{");
-    ++StringExtension::Indent;
+    ++Indent;
     IndentAppendLineUnix(text, "return;");
-    --StringExtension::Indent;
+    --Indent;
     IndentAppend(text, "}");
     IndentAppendLineUnixFormat(text, " {0:D3}", 7);
     EXPECT_EQ(text, "{\r\n    return;\r\n} 007\r\n");

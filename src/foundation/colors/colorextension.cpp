@@ -27,7 +27,7 @@ Color ColorExtension::RandomWithAlpha() {
     return SetAlpha(c, random.range(0.f, 1.f));
 }
 
-Color ColorHelper::Lerp(std::span<const Color> colors, float t) {
+Color Lerp(std::span<const Color> colors, float t) {
     if (colors.size() < 2) return colors.empty() ? Color() : colors[0];
     float place = clamp01(t) * float(colors.size() - 1);
     size_t i = std::min(colors.size() - 2, size_t(place));

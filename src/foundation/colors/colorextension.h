@@ -20,15 +20,12 @@ constexpr Color AddAlpha(Color c, float value) { return c.a += value, c; }
 bool IsSameAs(Color a, Color b);
 std::string ToHex(Color c);                          // "RRGGBB"
 Color LerpThroughWhite(Color a, Color b, float t);   // white in the middle
+Color Lerp(std::span<const Color> colors, float t);  // along colours spread evenly over 0 to 1
 
 namespace ColorExtension {
 constexpr Color FromArgb(int a, int r, int g, int b) { return {r / 255.f, g / 255.f, b / 255.f, a / 255.f}; }
 Color Random();  // opaque
 Color RandomWithAlpha();
 }  // namespace ColorExtension
-
-namespace ColorHelper {
-Color Lerp(std::span<const Color> colors, float t);  // along colours spread evenly over 0 to 1
-}  // namespace ColorHelper
 
 }  // namespace Mirk

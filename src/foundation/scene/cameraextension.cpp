@@ -3,7 +3,7 @@
 
 namespace Mirk {
 
-float CameraExtension::GetCurrentTangent() {
+float GetCurrentTangent() {
     Camera* camera = Camera::main();
     return camera ? GetCurrentTangent(camera->fieldOfView) : 0;
 }

@@ -4,7 +4,7 @@
 #include "engine/core/math.h"
 #include "foundation/mirk.h"
 
-namespace Mirk::CameraExtension {
+namespace Mirk {
 
 float GetCurrentTangent();  // of the main camera; 0 without one
 inline float GetCurrentTangent(float fieldOfView) { return std::tan(fieldOfView * 0.5f * radians); }  // of half the field
@@ -17,4 +17,4 @@ inline float GetDistanceFromFrustumHeight(float height, float fieldOfView) {
 inline float GetFieldOfView(float distance, float height) { return 2 * std::atan(height * 0.5f / distance) * degrees; }
 inline float GetFrustumWidthFromHeight(float height, float aspect) { return height * aspect; }
 
-}  // namespace Mirk::CameraExtension
+}  // namespace Mirk

@@ -5,14 +5,13 @@ namespace {
 bool closer(const CastHit& a, const CastHit& b) { return a && (!b || a.distance < b.distance); }
 }  // namespace
 
-LinecastHelper::LinecastClosest3DResult LinecastHelper::LinecastClosest3D(vec3 startA, vec3 endA, vec3 startB, vec3 endB,
-                                                                          uint32_t layerMaskA, uint32_t layerMaskB) {
+LinecastClosest3DResult LinecastClosest3D(vec3 startA, vec3 endA, vec3 startB, vec3 endB,
+                                          uint32_t layerMaskA, uint32_t layerMaskB) {
     CastHit a = physics().line(startA, endA, layerMaskA), b = physics().line(startB, endB, layerMaskB);
     return {a, b, closer(a, b)};
 }
 
-RaycastHelper::RaycastInfo RaycastHelper::RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance,
-                                                         uint32_t layerMask) {
+RaycastInfo RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask) {
     CastHit first = physics().ray(position, firstDirection, distance, layerMask);
     CastHit second = physics().ray(position, secondDirection, distance, layerMask);
     return {closer(first, second) ? first : second, bool(first)};

@@ -12,10 +12,10 @@ constexpr bool ContainsXCheck(float enemyDelta, float trapDelta, float xThreshol
     return trapDelta - xThreshold <= enemyDelta && enemyDelta <= trapDelta + xThreshold;
 }
 
-namespace LinecastHelper {
+// The closer of two hits, each by the way from its own start.
 struct LinecastClosest3DResult {
     CastHit HitA, HitB;
-    bool IsAClosest = false;  // each by the way from its own start
+    bool IsAClosest = false;
     bool DidHit() const { return HitA || HitB; }
     const CastHit& ClosestHit() const { return IsAClosest ? HitA : HitB; }
 };
@@ -23,15 +23,13 @@ LinecastClosest3DResult LinecastClosest3D(vec3 startA, vec3 endA, vec3 startB, v
 inline LinecastClosest3DResult LinecastClosest3D(vec3 startA, vec3 endA, vec3 startB, vec3 endB, uint32_t layerMask) {
     return LinecastClosest3D(startA, endA, startB, endB, layerMask, layerMask);
 }
-}  // namespace LinecastHelper
 
-namespace RaycastHelper {
+// The nearer of two hits from one point.
 struct RaycastInfo {
     CastHit Hit;
     bool FirstHit = false;  // the first direction met something
     bool DidHit() const { return bool(Hit); }
 };
 RaycastInfo RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask);
-}  // namespace RaycastHelper
 
 }  // namespace Mirk

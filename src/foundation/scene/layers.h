@@ -23,13 +23,12 @@ constexpr uint32_t GROUND_LAYERMASK = GetMask(GROUND_LAYER);
 constexpr uint32_t PIERCING_LAYER_HIT_MASK_3D = GetMask(3, 6, 7, BODY_LAYER, GROUND_LAYER, LIGHT_LAYER, 20, 21, 22,
                                                         DESTROYABLEENEMYPROJECTILE_LAYER, 24, 27, 28, 29, 30, 31);
 constexpr uint32_t PROJECTILE_LAYER_HIT_MASK_3D = PIERCING_LAYER_HIT_MASK_3D | GetMask(ARMOR_LAYER);
-}  // namespace Layers
 
-namespace LayersDefault {
+// What every scene knows.
 constexpr int DEFAULT_LAYER = 0, TRANSPARENTFX_LAYER = 1, IGNORE_RAYCAST_LAYER = 2, WATER_LAYER = 4, UI_LAYER = 5;
 constexpr uint32_t DEFAULT_LAYERMASK = GetMask(DEFAULT_LAYER), TRANSPARENTFX_LAYERMASK = GetMask(TRANSPARENTFX_LAYER),
                    IGNORE_RAYCAST_LAYERMASK = GetMask(IGNORE_RAYCAST_LAYER), WATER_LAYERMASK = GetMask(WATER_LAYER),
                    UI_LAYERMASK = GetMask(UI_LAYER);
-}  // namespace LayersDefault
+}  // namespace Layers
 
 }  // namespace Mirk

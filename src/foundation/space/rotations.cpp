@@ -11,6 +11,6 @@ void Mul(std::span<const vec3> points, quat rotation, std::span<vec3> into) {
 vec3 MulSkipZ(quat rotation, vec3 point) { return rotation * vec3(point.x, point.y, 0); }
 
 quat LookRotation2D(vec3 from, vec3 to) { return turnAbout({0, 0, 1}, std::atan2(to.y - from.y, to.x - from.x) * degrees); }
-quat QuaternionExtension::RandomZ() { return turnAbout({0, 0, 1}, float(random.range(0, 360))); }
+quat RandomZ() { return turnAbout({0, 0, 1}, float(random.range(0, 360))); }
 
 }  // namespace Mirk

@@ -15,8 +15,6 @@ quat LookRotation2D(vec3 from, vec3 to);  // about z: +x shows from one to the o
 constexpr vec4 ToVector4(quat q) { return {q.x, q.y, q.z, q.w}; }
 constexpr quat ToQuaternion(vec4 v) { return {v.w, v.x, v.y, v.z}; }
 
-namespace QuaternionExtension {
 quat RandomZ();  // about z, by whole degrees
-}  // namespace QuaternionExtension
 
 }  // namespace Mirk
