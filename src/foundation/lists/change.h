@@ -43,7 +43,7 @@ auto SelectDistinct(L&& list, F convert) {  // each value once, where it came fi
 }
 template <Items L, class F>
 auto SelectDistinctValues(L&& list, F key) {  // the items whose key comes for the first time
-    std::vector<Item<L>> distinct;
+    std::vector<ItemOf<L>> distinct;
     for (auto& item : list)
         TryAdd(distinct, item, [&](auto& other) { return Equal(std::invoke(key, other), std::invoke(key, item)); });
     return distinct;
@@ -57,7 +57,7 @@ Into& SelectNotNull(L&& list, F convert, Into& into) {
     return into;
 }
 template <Items L>
-std::vector<Item<L>> WithoutLast(L&& list, int count = 1) {
+std::vector<ItemOf<L>> WithoutLast(L&& list, int count = 1) {
     auto first = std::ranges::begin(list);
     return {first, first + std::max<std::ptrdiff_t>(std::ssize(list) - std::max(count, 0), 0)};
 }

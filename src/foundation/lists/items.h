@@ -17,7 +17,7 @@ namespace Mirk {
 template <class L>
 concept Items = std::ranges::random_access_range<L> && std::ranges::sized_range<L>;
 template <Items L>
-using Item = std::ranges::range_value_t<L>;
+using ItemOf = std::ranges::range_value_t<L>;
 
 template <class F, class L>
 concept Test = Items<L> && std::predicate<F&, std::ranges::range_reference_t<L>>;
@@ -31,7 +31,7 @@ constexpr bool handedOut<std::shared_ptr<T>> = true;
 // The item at that index; nothing outside the list.
 template <Items L>
 auto pick(L&& list, std::ptrdiff_t index) {
-    using T = Item<L>;
+    using T = ItemOf<L>;
     bool inside = index >= 0 && index < std::ptrdiff_t(std::ranges::size(list));
     auto item = std::ranges::begin(list) + (inside ? index : 0);
     if constexpr (handedOut<T>) return inside ? T(*item) : T();

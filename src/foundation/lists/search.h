@@ -31,9 +31,9 @@ auto FindNext(L&& list, F test, int startIndex = 0) {  // the one right after th
     return detail::pick(std::forward<L>(list), index < 0 ? -1 : index + 1);
 }
 template <Items L, Test<L> F>
-Item<L> FindOr(L&& list, F test, Item<L> fallback) {
+ItemOf<L> FindOr(L&& list, F test, ItemOf<L> fallback) {
     int index = FindIndex(list, test);
-    return index < 0 ? std::move(fallback) : Item<L>(std::ranges::begin(list)[index]);
+    return index < 0 ? std::move(fallback) : ItemOf<L>(std::ranges::begin(list)[index]);
 }
 template <Items L, Test<L> F>
 std::ranges::range_reference_t<L> First(L&& list, F test) {  // where there must be one
@@ -43,8 +43,8 @@ std::ranges::range_reference_t<L> First(L&& list, F test) {  // where there must
 }
 
 template <Items L, Test<L> F>
-std::vector<Item<L>> FindAll(L&& list, F test, int startIndex = 0) {
-    std::vector<Item<L>> found;
+std::vector<ItemOf<L>> FindAll(L&& list, F test, int startIndex = 0) {
+    std::vector<ItemOf<L>> found;
     for (int i = startIndex; (i = FindIndex(list, test, i)) >= 0; ++i) found.push_back(std::ranges::begin(list)[i]);
     return found;
 }
@@ -64,8 +64,8 @@ int Count(L&& list, F test) { return int(std::ranges::count_if(list, std::ref(te
 template <Items L, Test<L> F>
 bool Contains(L&& list, F test, int startIndex = 0) { return FindIndex(list, test, startIndex) >= 0; }
 template <Items L>
-bool Contains(L&& list, const Item<L>& item) {
-    return Any(list, [&](const Item<L>& other) { return Equal(other, item); });
+bool Contains(L&& list, const ItemOf<L>& item) {
+    return Any(list, [&](const ItemOf<L>& other) { return Equal(other, item); });
 }
 
 template <Items L>
@@ -81,8 +81,8 @@ auto LastOrDefault(L&& list, F test) {  // the last hit
 template <Items L, Test<L> F>
 auto LastExcept(L&& list, F test) { return LastOrDefault(std::forward<L>(list), std::not_fn(std::ref(test))); }
 template <Items L>
-Item<L> LastOr(L&& list, Item<L> fallback) {
-    return std::ranges::empty(list) ? std::move(fallback) : Item<L>(std::ranges::end(list)[-1]);
+ItemOf<L> LastOr(L&& list, ItemOf<L> fallback) {
+    return std::ranges::empty(list) ? std::move(fallback) : ItemOf<L>(std::ranges::end(list)[-1]);
 }
 
 }  // namespace Mirk
