@@ -1,13 +1,29 @@
 // What belongs to the device and not to the player's progress.
 #pragma once
+#include <functional>
+#include "engine/device/system.h"
 #include "foundation/lists/dictionary.h"
 #include "persistence/records/records.h"
+#include "persistence/storage/hooks.h"
 
 namespace Mirk {
 
-class DeviceData {
+class DeviceData final : public IOnCreateNew, public IOnReBuild {
 public:
-    int32_t m_Language = 0;              // number of the system language
+    // Given by the text table: shows all texts in that language.
+    static inline std::function<void(int language)> ShowLanguage = [](int) {};
+
+    static std::shared_ptr<DeviceData> Instance();
+    static bool Save();
+    static void SetDefaultLanguage() { ShowLanguage(Instance()->Language()); }  // at the start of the game
+    static int NumberOf(const engine::Language& language);                       // English for those that the game lacks
+
+    int Language() const { return m_Language; }
+    void SetLanguage(int number);
+    void OnCreateNew() override;
+    void OnReBuild() override;
+
+    int32_t m_Language = 0;              // number of the system language, see device.cpp
     MaybeText LastCheckedVersionNumber;  // "1.41"
 };
 

@@ -6,6 +6,8 @@ namespace Mirk {
 
 class EquipmentState {
 public:
+    void Select() { Seen = true; }
+    void OnBuy() { Bought = true; }
     void Enable() { Equipped = Bought = Seen = true; }
 
     bool Equipped = false;
@@ -15,6 +17,11 @@ public:
 
 class TrapUpgradeData {
 public:
+    static constexpr int MaxLevel = 3;
+    void Add() { ++Quantity; }
+    bool IsProperty1MaxLevel() const { return PropertyLevel1 == MaxLevel; }
+    bool IsProperty2MaxLevel() const { return PropertyLevel2 == MaxLevel; }
+
     int32_t PropertyLevel1 = 0;  // upgrades of the trap's two properties, 0 to 3
     int32_t PropertyLevel2 = 0;
     int32_t Quantity = 0;

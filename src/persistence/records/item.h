@@ -13,9 +13,23 @@ enum class CurrencyType : int32_t {
     Arrow, Trap, SpecialAbility, Deferred, GlobalCDReduction
 };
 
+// What one payment costs; made afresh for each.
+class Price {
+public:
+    int Amount = 0;
+    CurrencyType Type{};
+    MaybeText AdvertText;
+    std::string ID;  // of the store's product
+};
+
 class Item {
 public:
     virtual ~Item() = default;
+    virtual void OnPurchaseSuccess() {}  // it was paid for
+
+    int PriceInt() const;                // rounded, halves to the even neighbour
+    int RewardInt() const;
+    Mirk::Price price() const { return {PriceInt(), PriceType, AdvertText, ID}; }
 
     std::string ID = NewGuid();
     LanguageKey Name{""}, Description{""};
@@ -26,15 +40,6 @@ public:
     float Reward = 0;
     std::optional<MirkBundleObject> DefaultRewardSprite;  // set at run time only
     MaybeText AdvertText;                                 // the advert's place, where an advert is the price
-};
-
-// What one payment costs; made afresh for each.
-class Price {
-public:
-    int Amount = 0;
-    CurrencyType Type{};
-    MaybeText AdvertText;
-    std::string ID;  // of the store's product
 };
 
 // What a chest may hold.

@@ -11,6 +11,9 @@ enum class LevelRewardSourceType : int32_t { FirstCompletition, Star, Enemy };
 
 class LevelReward {
 public:
+    // A copy as it is given out: whole, halved, or nothing.
+    std::shared_ptr<LevelReward> Award(LevelRewardType modifier, LevelRewardSourceType source) const;
+
     int32_t Gold = 0;
     int32_t Premium = 0;  // gems
     int32_t XP = 0;
@@ -21,6 +24,10 @@ public:
 // One play of a level.
 class CompletedLevelHistory {
 public:
+    bool HasNewRecord() const { return OldBest < Current; }
+    void AddUnclaimedReward(std::shared_ptr<LevelReward> reward);
+    void ClaimReward(std::shared_ptr<LevelReward> reward);  // pays it out, once; one that isn't this play's own is worth nothing
+
     int32_t LevelID = 0;           // not stored, as all up to StartTime
     int32_t SettingID = 0;
     LevelDifficulty Difficulty{};
@@ -46,7 +53,10 @@ public:
 
 class CompletedLevel {
 public:
+    static std::shared_ptr<CompletedLevel> BeforeFirstLevel();  // stands before the very first one, and counts as done
     int32_t StarCount() const;     // the best that is known: of the plays, or what was stored
+    int Total(int32_t CompletedLevelHistory::*count) const;     // of all plays: Total(&CompletedLevelHistory::ArrowHit)
+    void StartLevel(std::shared_ptr<CompletedLevelHistory> play);
 
     int32_t m_StarCount = 0;
     std::optional<Records<CompletedLevelHistory>> History;
@@ -55,6 +65,17 @@ public:
 
 class MapSetting {
 public:
+    static std::shared_ptr<MapSetting> CreateNew();  // the first bow is the player's already
+    const Records<CompletedLevel>& GetLevelsForDifficulty(LevelDifficulty difficulty) const;
+    std::shared_ptr<CompletedLevel> GetLevelForDifficulty(int index, LevelDifficulty difficulty) const;  // null: not reached yet
+    int GetMaxLevelForDifficulty(LevelDifficulty difficulty) const;  // the one to offer next
+    bool IsNormalStoryFinished() const;
+    bool IsEverythingFinished(bool hasHardMode) const;  // with three stars
+    bool IsAllBowsPurchased() const;
+    int Total(int32_t CompletedLevelHistory::*count) const;
+    // False: the level before it was never started, and nothing was noted.
+    bool StartLevel(std::shared_ptr<CompletedLevelHistory> play);
+
     std::optional<Records<CompletedLevel>> Normal, Hard;       // by level; as many as were started
     std::optional<Records<EquipmentState>> Equipments;         // the map's five bows
 };

@@ -7,6 +7,9 @@ namespace Mirk {
 // The owned arrows of one kind, or one arrow that the smith works on.
 class SpecialArrow {
 public:
+    int Quantity() const { return m_Quantity; }
+    void SetQuantity(int quantity);  // who shows it is told of a change
+
     int32_t InternalType = 0;  // kind of arrow
     int32_t m_Quantity = 0;
     bool Seen = false;

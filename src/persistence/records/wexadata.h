@@ -9,10 +9,25 @@
 
 namespace Mirk {
 
-class WexaData final : public ISyncableObject, public ICanBeCutOff {
+class WexaData final : public IOnCreateNew, public IOnReBuild, public IOnInvalidate, public ISyncableObject, public ICanBeCutOff {
 public:
+    static constexpr int VERSION_NUMBER = 15;
+
+    void OnCreateNew() override;                      // a new player
+    void OnReBuild() override;                        // see profile/upgrade.h
+    void OnInvalidate() override;
     void SetTimeStamp(const std::string& currentTime) override { TimeStamp = currentTime; }
     bool IsWhole() const override;
+
+    MapSetting& Map(LevelSettingTypeEnum setting) const { return *MapSettings.at(size_t(setting)); }
+    // Null: that level was not reached yet.
+    std::shared_ptr<CompletedLevel> CompletedLevelForSetting(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const;
+    std::shared_ptr<CompletedLevel> PreviousCompletedLevelForSetting(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const;
+    bool IsSettingUnlocked(LevelSettingTypeEnum setting) const;
+    bool StartLevel(std::shared_ptr<CompletedLevelHistory> play) const;  // see MapSetting
+    // The furthest map. The next one counts as soon as the last level of the one before was started.
+    LevelSettingTypeEnum MaxSettingForDifficulty(LevelDifficulty difficulty) const;
+    std::vector<int32_t>& GetSurvivalLeagueScoresSafe();                 // one for each league
 
     MaybeText TimeStamp;             // of the last save: UTC, yyyyMMddHHmmss
     int32_t Version = 0;             // of this record

@@ -1,0 +1,188 @@
+#include "persistence/profile/wexadatacontroller.h"
+#include "app/flow/app.h"
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "foundation/lists/search.h"
+#include "persistence/profile/profilerules.h"
+#include "persistence/storage/storagemanager.h"
+
+namespace Mirk {
+
+WexaData& WexaDataController::Data() {
+    if (!data_) {
+        data_ = StorageManager::Data<WexaData>();
+        EventQueue::ApplicationSceneChangeStartedListeners.Add(&Instance());
+        EventQueue::NotifyOnWexaDataLoaded(data_.get());
+    }
+    return *data_;
+}
+void WexaDataController::UnloadData() {
+    if (!data_) return;
+    EventQueue::NotifyOnWexaDataInvalidate(data_.get());  // who is told may still read the old one
+    EventQueue::ApplicationSceneChangeStartedListeners.Remove(&Instance());
+    data_.reset();
+}
+void WexaDataController::OnInvalidate(const WexaData& old) {
+    if (data_.get() == &old) UnloadData();
+}
+bool WexaDataController::Save() { return StorageManager::Save<WexaData>(); }
+
+// ---- gold, gems, experience
+
+namespace {
+int addWithin32Bits(int32_t& value, int amount) {  // answers how much it really was
+    int64_t sum = std::clamp<int64_t>(int64_t(value) + amount, INT32_MIN, INT32_MAX);
+    return int(sum - std::exchange(value, int32_t(sum)));
+}
+}  // namespace
+
+void WexaDataController::AddGold(int amount) {
+    if (int diff = addWithin32Bits(Data().Gold, amount)) EventQueue::NotifyOnGoldChanged(Gold(), diff);
+}
+void WexaDataController::AddPremium(int amount) {
+    if (int diff = addWithin32Bits(Data().Premium, amount)) EventQueue::NotifyOnGemChanged(Premium(), diff);
+}
+void WexaDataController::AddXP(int amount) {
+    int before = CurrentLevel();
+    int diff = addWithin32Bits(Data().XP, amount);
+    if (!diff) return;
+    EventQueue::NotifyOnXPChanged(XP(), diff);
+    if (CurrentLevel() > before) EventQueue::NotifyOnLevelChanged(CurrentLevel());
+}
+void WexaDataController::ApplyReward(const LevelReward& reward) {
+    AddGold(reward.Gold);
+    AddPremium(reward.Premium);
+    AddXP(reward.XP);
+}
+void WexaDataController::OnItemPurchased(const Item& item) {
+    if (item.RewardType == CurrencyType::Gold) AddGold(item.RewardInt());
+    if (item.RewardType == CurrencyType::Gem) AddPremium(item.RewardInt());
+    if (item.PriceType == CurrencyType::RealMoney) Save();
+}
+
+int WexaDataController::LevelForXP(int xp) {
+    auto& levels = profileRules.TotalXPForLevel;
+    auto next = std::upper_bound(levels.begin(), levels.end(), xp);
+    return std::max(0, int(std::min(next - levels.begin(), std::ssize(levels) - 1)));
+}
+int WexaDataController::TotalXPForLevel(int level) { return profileRules.TotalXPForLevel.at(size_t(level)); }
+int WexaDataController::XPForLevel(int level) { return TotalXPForLevel(level) - (level ? TotalXPForLevel(level - 1) : 0); }
+
+// ---- plays
+
+std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel() {
+    return StartNewLevel(SelectedSetting(), SelectedLevel(), SelectedDifficulty());
+}
+std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel(LevelSettingTypeEnum setting, int level, LevelDifficulty difficulty) {
+    auto play = std::make_shared<CompletedLevelHistory>();
+    play->SettingID = int(setting);
+    play->LevelID = level;
+    play->Difficulty = difficulty;
+    Data().StartLevel(play);
+    return play;
+}
+std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewSurvivalLevel() {
+    auto play = std::make_shared<CompletedLevelHistory>();
+    play->SettingID = Data().SelectedSetting;
+    play->LevelID = SelectedLevel();
+    play->Difficulty = SelectedDifficulty();
+    play->IsEndlessMode = true;
+    auto& record = Data().SurvivalMode;
+    if (!record) record = std::make_shared<CompletedLevel>();
+    record->StartLevel(play);
+    return play;
+}
+
+// ---- what is selected
+
+void WexaDataController::SetSelectedSetting(LevelSettingTypeEnum setting) {
+    if (setting == SelectedSetting()) return;
+    Data().SelectedSetting = int(setting);
+    OnSelectedSettingChanged();
+}
+void WexaDataController::SetSelectedDifficulty(LevelDifficulty difficulty) {
+    change(Data().SelectedDifficulty, difficulty, EventQueue::NotifyOnDifficultyChanged);
+}
+void WexaDataController::SelectLastLevel() {
+    SetSelectedSetting(Data().MaxSettingForDifficulty(SelectedDifficulty()));
+    SetSelectedLevel(SelectedMapSetting().GetMaxLevelForDifficulty(SelectedDifficulty()));
+}
+int WexaDataController::SceneIndex() { return SCENE_LEVEL1 + Data().SelectedSetting; }
+
+// ---- how far the player is
+
+bool WexaDataController::IsLevelFinished(int level, LevelSettingTypeEnum setting) {
+    auto record = Data().CompletedLevelForSetting(level, setting, LevelDifficulty::Normal);
+    return record && record->StarCount() > 0;
+}
+int WexaDataController::NextLevelIndexInMaxSetting() {
+    auto& levels = Data().Map(MaxSetting()).GetLevelsForDifficulty(LevelDifficulty::Normal);
+    int next = FindIndexOr(levels, [](auto& level) { return level->StarCount() == 0; }, int(levels.size()));
+    return std::min(next, LevelsPerMap(LevelDifficulty::Normal) - 1);
+}
+int WexaDataController::total(int earlier, int32_t CompletedLevelHistory::*count) {
+    int total = earlier + (Data().SurvivalMode ? Data().SurvivalMode->Total(count) : 0);
+    for (auto& map : Data().MapSettings) total += map->Total(count);
+    return total;
+}
+void WexaDataController::SetNewSurvivalEndTime() {
+    Data().SurvivalEndTick = utcNow() + profileRules.SurvivalSeconds * ticksPerSecond;
+}
+
+// ---- options
+
+namespace {
+std::string shown(float value) { return format(Culture::device(), "{0:0.#}", value); }
+}  // namespace
+
+std::string WexaDataController::SensitivityFormatted() { return shown(Sensitivity() * 40); }
+std::string WexaDataController::SoundFormatted() { return shown(Sound()); }
+std::string WexaDataController::MusicFormatted() { return shown(Music()); }
+
+// ---- smith, arrows, traps, bows
+
+void WexaDataController::IncreaseSmithLevel(int amount) {
+    Data().SmithLevel += amount;
+    EventQueue::NotifyOnStorageChanged(SmithLevel(), amount);
+}
+
+namespace {
+constexpr int sentry = 5;
+}  // namespace
+
+bool WexaDataController::IsTrapsUnlocked() { return XP() >= profileRules.XPForTraps; }
+bool WexaDataController::IsSentryPlacable() { return TrapUpgrades().at(sentry)->Quantity > 0; }
+bool WexaDataController::HasNonSentryPlacableTraps() {
+    return Any(TrapUpgrades(), [&](auto& trap) { return trap->Quantity > 0 && trap != TrapUpgrades()[sentry]; });
+}
+bool WexaDataController::HasUnseenBows() {
+    auto& bows = *SelectedMapSetting().Equipments;
+    for (int i = 0; i < std::ssize(bows); ++i)
+        if (!bows[size_t(i)]->Seen && profileRules.XPForBow.at(size_t(Data().SelectedSetting * bowsPerMap + i)) <= XP()) return true;
+    return false;
+}
+
+// ---- shop, adverts, chests
+
+void WexaDataController::DisableAd() {
+    Data().AdDisabled = true;
+    Save();
+}
+bool WexaDataController::GetAdRandom() {
+    if (++Data().AdCounter >= profileRules.GamesWithoutAd) return true;
+    Save();
+    return false;
+}
+void WexaDataController::ConsumeAdCount() {
+    Data().AdCounter = 0;
+    Save();
+}
+std::vector<int32_t>& WexaDataController::ChestPriorty() {
+    auto& weights = Data().ChestPriorty;
+    if (std::ssize(weights) < profileRules.ChestRewards) weights.resize(size_t(profileRules.ChestRewards), 10);
+    return weights;
+}
+
+bool WexaDataController::IsCompensationCollected(int id) { return Contains(Data().CompensationsCollected, id); }
+
+}  // namespace Mirk

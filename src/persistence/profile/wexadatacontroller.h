@@ -1,0 +1,150 @@
+// The way to the player's profile for the whole game. Who shows a value listens to the event that a change of it raises.
+//
+//   WexaDataController::AddGold(-50);                       // NotifyOnGoldChanged(total, -50)
+//   auto play = WexaDataController::StartNewLevel();        // counts as a play from now on
+//   WexaDataController::LevelCompleted(level, 3, *play);
+//
+// The profile is loaded on first use, and saved at every scene change and whenever the game goes into the background. It can
+// be replaced as a whole, by StorageManager::Set: whoever keeps a part of it lets go when it is told of the invalidation.
+#pragma once
+#include "app/events/eventqueue.h"
+#include "app/singletons/singleton.h"
+#include "engine/core/event.h"
+#include "foundation/numbers/bits.h"
+#include "persistence/records/wexadata.h"
+
+namespace Mirk {
+
+class WexaDataController final : public Object, public BasicSingleton<WexaDataController>, public IApplicationSceneChangeStartedListener {
+public:
+    static WexaData& Data();
+    static bool IsDataLoaded() { return bool(data_); }
+    static void UnloadData();  // the next use takes what the store then holds
+    static bool Save();
+
+    // ---- gold, gems, experience: they stay within 32 bits
+    static int Gold() { return Data().Gold; }
+    static int Premium() { return Data().Premium; }  // gems
+    static int XP() { return Data().XP; }
+    static void AddGold(int amount);
+    static void AddPremium(int amount);
+    static void AddXP(int amount);
+    static void ApplyReward(const LevelReward& reward);
+    static void OnItemPurchased(const Item& item);   // grants gold and gems
+
+    static int LevelForXP(int xp);                   // from 0
+    static int XPForLevel(int level);                // from there to the next one
+    static int TotalXPForLevel(int level);           // from the very beginning to the next one
+    static int CurrentLevel() { return LevelForXP(XP()); }
+    static std::string CurrentLevelString() { return std::to_string(CurrentLevel() + 1); }
+
+    // ---- plays
+    static std::shared_ptr<CompletedLevelHistory> StartNewLevel();  // of the selected level
+    static std::shared_ptr<CompletedLevelHistory> StartNewLevel(LevelSettingTypeEnum setting, int level, LevelDifficulty difficulty);
+    static std::shared_ptr<CompletedLevelHistory> StartNewSurvivalLevel();
+    // The level books its rewards first: they depend on the stars that it had until now.
+    template <class Level>
+    static void LevelCompleted(const Level& level, int starCount, CompletedLevelHistory& play) {
+        level.CalculateRewards(Data(), starCount, play);
+        play.StarCount = starCount;
+        EventQueue::NotifyOnLevelCompleted(&play);
+    }
+
+    // ---- what is selected
+    static inline Event<> OnSelectedSettingChanged;
+    static LevelSettingTypeEnum SelectedSetting() { return LevelSettingTypeEnum(Data().SelectedSetting); }
+    static void SetSelectedSetting(LevelSettingTypeEnum setting);
+    static int SelectedLevel() { return Data().SelectedLevel; }
+    static void SetSelectedLevel(int level) { Data().SelectedLevel = level; }
+    static LevelDifficulty SelectedDifficulty() { return Data().SelectedDifficulty; }
+    static void SetSelectedDifficulty(LevelDifficulty difficulty);
+    static MapSetting& SelectedMapSetting() { return Data().Map(SelectedSetting()); }
+    static void SelectLastLevel();  // the furthest one of the selected difficulty
+    static int SceneIndex();        // of the selected map
+
+    static inline bool IsSurvivalMode = false;  // the next level is a survival play; not saved, as the league
+    static inline int LeagueIndex = 0;
+
+    // ---- how far the player is
+    static bool IsLevelFinished(int level, LevelSettingTypeEnum setting);
+    static LevelSettingTypeEnum MaxSetting() { return Data().MaxSettingForDifficulty(LevelDifficulty::Normal); }
+    static int NextLevelIndexInMaxSetting();
+    static bool EligibleForHardMode() { return Data().Map(LevelSettingTypeEnum::Elf).IsNormalStoryFinished(); }
+    static bool IsFirstTutorialCompleted() { return bool(Data().CompletedLevelForSetting(0, LevelSettingTypeEnum::Man, LevelDifficulty::Normal)); }
+    static int TotalEnemiesKilled() { return total(Data().EnemiesKilledCount, &CompletedLevelHistory::EnemiesKilled); }
+    static int TotalArrowShot() { return total(Data().ArrowsShot, &CompletedLevelHistory::ArrowShot); }
+    static int TotalArrowHit() { return total(Data().ArrowsHit, &CompletedLevelHistory::ArrowHit); }
+    static void SetNewSurvivalEndTime();
+    static std::vector<int32_t>& SurvivalLeagueScores() { return Data().GetSurvivalLeagueScoresSafe(); }
+
+    // ---- options
+    static bool InvertControl() { return Data().InvertControl; }
+    static bool InvertCamera() { return Data().InvertCamera; }
+    static float Sensitivity() { return Data().Sensitivity; }
+    static bool Parallax() { return Data().Parallax; }
+    static bool BloodMode() { return Data().BloodMode; }
+    static float Sound() { return Data().Sound; }  // volumes: 0 to 1
+    static float Music() { return Data().Music; }
+    static void SetInvertControl(bool on) { change(Data().InvertControl, on, EventQueue::NotifyOnInvertControlChanged); }
+    static void SetInvertCamera(bool on) { change(Data().InvertCamera, on, EventQueue::NotifyOnInvertCameraChanged); }
+    static void SetSensitivity(float value) { change(Data().Sensitivity, value, EventQueue::NotifyOnSensitivityChanged); }
+    static void SetParallax(bool on) { change(Data().Parallax, on, EventQueue::NotifyOnParallaxChanged); }
+    static void SetBloodMode(bool on) { change(Data().BloodMode, on, EventQueue::NotifyOnBloodModeChanged); }
+    static void SetSound(float volume) { change(Data().Sound, volume, EventQueue::NotifyOnSoundVolumeChanged); }
+    static void SetMusic(float volume) { change(Data().Music, volume, EventQueue::NotifyOnMusicVolumeChanged); }
+    static std::string SensitivityFormatted();     // as the options show it
+    static std::string SoundFormatted();
+    static std::string MusicFormatted();
+
+    // ---- smith, arrows, traps, bows
+    static int SmithLevel() { return Data().SmithLevel; }
+    static void IncreaseSmithLevel(int amount);
+    static Records<SpecialArrow>& SmithJobs() { return Data().SmithJobs; }
+    static Records<TrapJob>& TrapJobs() { return Data().TrapJobs; }
+    static Records<SpecialArrow>& Arrows() { return Data().Arrows; }              // by kind
+    static Records<TrapUpgradeData>& TrapUpgrades() { return Data().TrapUpgrades; }
+    static std::vector<int32_t>& ArrowToSlotMap() { return *Data().ArrowToSlotMap; }  // kind in each slot, -1 for none
+    static bool IsTrapsUnlocked();
+    static bool IsSentryPlacable();
+    static bool HasNonSentryPlacableTraps();
+    static bool HasPlacableTraps() { return IsSentryPlacable() || HasNonSentryPlacableTraps(); }
+    static bool OnlySentryPlacable() { return IsSentryPlacable() && !HasNonSentryPlacableTraps(); }
+    static bool HasUnseenBows();                   // of the selected map, that the player has the experience for
+
+    // ---- shop, adverts, chests
+    static Set<std::string>& PurchasedItems() { return Data().PurchasedItems; }
+    static Records<PurchaseItemStart>& PurchasedItemCooldowns() { return Data().PurchasedItemCooldowns; }
+    static std::shared_ptr<PurchaseItem>& SpecialOffer() { return Data().SpecialOffer; }
+    static bool AdDisabled() { return Data().AdDisabled; }
+    static void DisableAd();                       // after every purchase with real money: it is safe on disk from here on
+    static bool GetAdRandom();                     // whether it is time for an advert
+    static void ConsumeAdCount();                  // one was shown
+    static std::vector<int32_t>& ChestPriorty();   // weights of the chest rewards
+
+    // ---- missions, achievements, tutorials, difficulty
+    static std::shared_ptr<Mirk::DailyMission>& DailyMission() { return Data().DailyMission; }
+    static Dictionary<int32_t, int32_t>& AchievementTypeCount() { return Data().AchievementTypeCount; }
+    static Set<std::string>& CompletedAchievements() { return Data().CompletedAchievements; }
+    static bool IsTutorialCompleted(int id) { return HasBit(Data().TutorialsSeen, id); }
+    static void MarkTutorialCompleted(int id) { Data().TutorialsSeen = AddBit(Data().TutorialsSeen, id); }
+    static void RemoveTutorial(int id) { Data().TutorialsSeen = RemoveBit(Data().TutorialsSeen, id); }
+    static void AddCompensation(int id) { Data().CompensationsCollected.push_back(id); }
+    static bool IsCompensationCollected(int id);
+    static int BalanceModifier() { return Data().BalanceModifier; }
+    static void SetBalanceModifier(int value) { Data().BalanceModifier = value; }
+
+    static void OnInvalidate(const WexaData& old);  // the store has put another profile in its place
+    void OnApplicationSceneChangeStarted(int) override { Save(); }
+
+private:
+    template <class T>
+    static void change(T& value, T to, void (*tell)(T)) {
+        if (value == to) return;
+        value = to;
+        tell(to);
+    }
+    static int total(int earlier, int32_t CompletedLevelHistory::*count);
+    static inline std::shared_ptr<WexaData> data_;
+};
+
+}  // namespace Mirk
