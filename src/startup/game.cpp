@@ -1,6 +1,7 @@
 #include "startup/game.h"
 #include "app/types.h"
 #include "battle/gamecontrol.h"
+#include "persistence/records/types.h"
 #include "screens/mainmenucontrol.h"
 #include "startup/rtinvoker.h"
 
@@ -8,6 +9,7 @@ namespace Mirk {
 
 void describeGame(engine::Types& types) {
     describeApp(types);
+    describeRecords(types);
     MainMenuControl::describe(types);
     GameControl::describe(types);
 }
