@@ -1,6 +1,7 @@
 #include "startup/game.h"
 #include "app/types.h"
 #include "battle/gamecontrol.h"
+#include "content/types.h"
 #include "persistence/records/types.h"
 #include "screens/mainmenucontrol.h"
 #include "startup/rtinvoker.h"
@@ -10,6 +11,7 @@ namespace Mirk {
 void describeGame(engine::Types& types) {
     describeApp(types);
     describeRecords(types);
+    describeContent(types);
     MainMenuControl::describe(types);
     GameControl::describe(types);
 }

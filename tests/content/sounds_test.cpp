@@ -105,6 +105,14 @@ TEST_F(Sounds, EndWithWhatTheyFollowOrWithTheirScene) {
     Sound next = AudioManager::PlaySound("loop");  // takes over the player that was kept
     scenes().loadOnly("Any");
     EXPECT_FALSE(next);
+
+    Scene* loading = scenes().active();
+    auto level = scenes().loadAdditive("Any");
+    while (!level->done()) frames(1);
+    next = AudioManager::PlaySound("loop");  // as the level's music, which starts before the loading screen has gone
+    scenes().unload(*loading);
+    frames(2);
+    EXPECT_TRUE(next);
 }
 
 TEST_F(Sounds, VolumesMultiplyAndFadesNeverJump) {

@@ -37,6 +37,7 @@ void AudioManager::Preload(std::string_view name) {
 
 Sound AudioManager::PlaySound(std::string_view name, Transform* at) { return Instance().play(name, at, {}, 1); }
 Sound AudioManager::PlaySound(std::string_view name, Transform* at, float volume, float pitch) { return Instance().play(name, at, volume, pitch); }
+// What has no place ends with the newest scene: one that is still waking, and starts its music, isn't the active one yet.
 Sound AudioManager::play(std::string_view name, Transform* at, std::optional<float> volume, float pitch) {
     AudioItem* item = find(name);
     if (!item) {
@@ -46,8 +47,7 @@ Sound AudioManager::play(std::string_view name, Transform* at, std::optional<flo
     AudioSourceComp& player = idlePlayer();
     SceneObject& object = player.object();
     if (at) object.setParent(&at->object(), false);
-    else if (item->DontDestroyOnLoad || !scenes().active()) scenes().keep(object);
-    else scenes().move(object, *scenes().active());
+    else scenes().move(object, item->DontDestroyOnLoad ? scenes().kept() : *scenes().loaded().back());
     object.transform().setLocalPosition(vec3(0));
     player.Source().spatialBlend = at ? 1 : 0;
     player.Play(*item, volume.value_or(item->Volume), item->Pitch + pitch - 1);
