@@ -5,10 +5,14 @@ include(GoogleTest)
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   add_executable(wexholt src/main.cpp)
-  target_link_libraries(wexholt PRIVATE game)
+  target_link_libraries(wexholt PRIVATE game range)
   # The real program: it starts, runs, has nothing to complain about, and ends.
   add_test(NAME Program.Runs COMMAND wexholt --headless --frames 60 --scene figures --data data)
   set_tests_properties(Program.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "error: ;exception: ;ERROR: ")
+  add_test(NAME Range.AnArrowMeetsTheGoblin COMMAND wexholt --headless --speed max --frames 300 --scene range --data data
+    --input ${CMAKE_SOURCE_DIR}/tests/scenarios/range.txt --size 1280x720)
+  set_tests_properties(Range.AnArrowMeetsTheGoblin PROPERTIES PASS_REGULAR_EXPRESSION "a goblin falls, hit in the ChestZone"
+    FAIL_REGULAR_EXPRESSION "error:;exception:;ERROR:")
 endif()
 
 foreach(name engine foundation app persistence content game)

@@ -1,5 +1,6 @@
 #include <cstdio>
 #include "engine/engine.h"
+#include "range/range.h"
 #include "startup/game.h"
 
 int main(int argc, char** argv) {
@@ -9,6 +10,7 @@ int main(int argc, char** argv) {
             std::fputs(engine::optionsHelp().c_str(), stdout);
             return 0;
         }
+        if (options.scene == "range") return engine::run(options, range::game());  // the engine alone, without the game
         return engine::run(options, Mirk::game());
     } catch (const engine::WrongOption& e) {
         std::fprintf(stderr, "wexholt: %s\n", e.what());

@@ -6,7 +6,6 @@ namespace Mirk {
 
 class MainMenuControl : public WexaAppControlBehaviour {
 public:
-    void Initialize() override;
     static void describe(Types&);
 
 private:
