@@ -85,6 +85,7 @@ add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${drawings} ${S
 
 add_custom_target(assets ALL DEPENDS ${made} ${BUILT}/pictures.txt)
 include(Fonts)
+include(Sounds)
 if(TARGET wexholt)
   add_dependencies(wexholt assets)
 endif()

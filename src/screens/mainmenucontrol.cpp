@@ -1,8 +1,13 @@
 #include "screens/mainmenucontrol.h"
 #include "app/flow/app.h"
+#include "content/sounds/audiomanagergenerated.h"
 
 namespace Mirk {
 
+void MainMenuControl::Initialize() {
+    AudioManagerGenerated::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
+    AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
+}
 void MainMenuControl::StartLevel(int index) { App::LoadLevel(index); }
 
 void MainMenuControl::describe(Types& types) {

@@ -6,6 +6,7 @@ namespace Mirk {
 
 class MainMenuControl : public WexaAppControlBehaviour {
 public:
+    void Initialize() override;
     static void describe(Types&);
 
 private:

@@ -1,6 +1,8 @@
 #include "startup/game.h"
 #include "app/types.h"
 #include "battle/gamecontrol.h"
+#include "content/types.h"
+#include "persistence/records/types.h"
 #include "screens/mainmenucontrol.h"
 #include "startup/rtinvoker.h"
 
@@ -8,6 +10,8 @@ namespace Mirk {
 
 void describeGame(engine::Types& types) {
     describeApp(types);
+    describeRecords(types);
+    describeContent(types);
     MainMenuControl::describe(types);
     GameControl::describe(types);
 }

@@ -5,10 +5,14 @@
 #include "app/flow/applicationstate.h"
 #include "app/flow/gamemanager.h"
 #include "app/flow/loadinghandler.h"
+#include "app/flow/logo.h"
 #include "app/global.h"
 #include "app/routines/coroutinehandler.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
+#include "persistence/profile/profilerules.h"
+#include "persistence/records/device.h"
+#include "persistence/storage/storagemanager.h"
 
 namespace Mirk {
 namespace {
@@ -21,12 +25,25 @@ void checkDevelopmentBuild() {
 void fillPreloadTable() { LoadingHandler::IPreloadSingletons = {&App::Instance()}; }
 void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = [] { engine::quit(); }; }
 
+// Until there are tables.
+void giveProfileRules() {
+    profileRules = {.StartGold = 100, .StartGems = 10, .StartArrows = 40, .TrapKinds = 6, .Leagues = 6, .XPForBow = std::vector<int>(20)};
+    for (int level = 0; level < 500; ++level) profileRules.TotalXPForLevel.push_back(50 * (level + 1) * (level + 2));
+}
+void applyLanguage() {
+    DeviceData::SetDefaultLanguage();
+    Logo::SetDefaultLanguage = DeviceData::SetDefaultLanguage;
+}
+
 constexpr RTInvoker::Step beforeScene[] = {
     {"development build", checkDevelopmentBuild},
     {"preload table", fillPreloadTable},
+    {"profile rules", giveProfileRules},
+    {"device record", applyLanguage},
 };
 constexpr RTInvoker::Step afterScene[] = {
     {"routine host", CoroutineHandler::Initialize},
+    {"saved objects", StorageManager::Init},
     {"back key", AndroidInputChecker::Create},
     {"time", [] { GameManager::Instance(); }},
     {"exit dialog", bindBackKey},

@@ -27,6 +27,7 @@ public:
     void resume();
     void stop();
     bool isPlaying() const { return state_ == State::Playing; }  // until the clip has ended; not while paused
+    bool isPaused() const { return state_ == State::Paused; }
     float playbackTime() const { return float(position_); }  // seconds into the clip
     void setPlaybackTime(float seconds);
 

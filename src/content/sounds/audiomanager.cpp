@@ -1,0 +1,108 @@
+#include "content/sounds/audiomanager.h"
+#include <algorithm>
+#include "content/sounds/audiosourcecomp.h"
+#include "engine/core/log.h"
+#include "engine/scene/world.h"
+
+namespace Mirk {
+namespace {
+constexpr float duckingDuration = 0.5f;  // down, and back again
+}
+
+bool AudioManager::Spelling::operator()(std::string_view a, std::string_view b) const {
+    auto letter = [](char c) { return c == '/' || c == '-' || c == '.' ? '_' : c; };
+    return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return letter(x) < letter(y); });
+}
+
+AudioItem* AudioManager::Find(std::string_view name) { return Instance().find(name); }
+AudioItem* AudioManager::find(std::string_view name) {
+    if (byName_.empty())
+        for (auto& item : AudioItems) byName_.emplace(item.Name, &item);
+    auto found = byName_.find(name);
+    return found == byName_.end() ? nullptr : found->second;
+}
+bool AudioManager::GetAudioItemIs3D(std::string_view name) {
+    AudioItem* item = Find(name);
+    return item && item->Is3D;
+}
+float AudioManager::GetAudioItemLength(std::string_view name) {
+    AudioItem* item = Find(name);
+    auto clip = item ? item->Clip(0) : nullptr;
+    return clip ? clip->length() : -1;
+}
+void AudioManager::Preload(std::string_view name) {
+    if (AudioItem* item = Find(name))
+        for (size_t i = 0; i < item->AudioClips.size(); ++i) item->Clip(i);
+}
+
+Sound AudioManager::PlaySound(std::string_view name, Transform* at) { return Instance().play(name, at, {}, 1); }
+Sound AudioManager::PlaySound(std::string_view name, Transform* at, float volume, float pitch) { return Instance().play(name, at, volume, pitch); }
+// What has no place ends with the newest scene: one that is still waking, and starts its music, isn't the active one yet.
+Sound AudioManager::play(std::string_view name, Transform* at, std::optional<float> volume, float pitch) {
+    AudioItem* item = find(name);
+    if (!item) {
+        log::error("no such sound: " + std::string(name));
+        return {};
+    }
+    AudioSourceComp& player = idlePlayer();
+    SceneObject& object = player.object();
+    if (at) object.setParent(&at->object(), false);
+    else scenes().move(object, item->DontDestroyOnLoad ? scenes().kept() : *scenes().loaded().back());
+    object.transform().setLocalPosition(vec3(0));
+    player.Source().spatialBlend = at ? 1 : 0;
+    player.Play(*item, volume.value_or(item->Volume), item->Pitch + pitch - 1);
+    return Sound(player);
+}
+
+// Players go with their scene, or with the object that they followed.
+AudioSourceComp& AudioManager::idlePlayer() {
+    auto free = std::find_if(players_.begin(), players_.end(), [](auto& player) { return !player || player->IsIdle(); });
+    if (free == players_.end()) free = players_.emplace(free);
+    if (!*free) {
+        SceneObject& object = world().create("AudioSourceComp");
+        object.add<AudioSource>();
+        *free = &object.add<AudioSourceComp>();
+    }
+    return **free;
+}
+
+float AudioManager::VolumeOf(AudioItem::SoundType type, bool ducked) const {
+    return masterVolume_ * (type == AudioItem::SoundType::Music ? musicVolume_ : soundEffectsVolume_) * (ducked ? othersVolume_ : 1);
+}
+void AudioManager::setVolume(float AudioManager::*which, float volume) {
+    this->*which = clamp01(volume);
+    updateVolumes();
+}
+void AudioManager::updateVolumes() {
+    for (auto& player : players_)
+        if (player) player->UpdateVolume();
+}
+
+Sound AudioManager::PlayOverlay(std::string_view name, float othersVolume) {
+    AudioManager& manager = Instance();
+    if (manager.ducking_.IsRunning()) return {};
+    Sound sound = PlaySound(name);
+    if (!sound) return sound;
+    sound.Player()->SetDucked(false);
+    manager.overlay_ = sound;
+    manager.duckedTo_ = clamp01(othersVolume);
+    manager.ducking_ = CallbackManager::OnUpdate(&manager, 0, true, true);
+    return sound;
+}
+
+// Once a frame, from the overlay's beginning until all others have their volume back.
+void AudioManager::OnCallback(int, float time) {
+    float step = (1 - duckedTo_) * time / duckingDuration;
+    othersVolume_ = overlay_ ? std::max(othersVolume_ - step, duckedTo_) : std::min(othersVolume_ + step, 1.f);
+    updateVolumes();
+    if (!overlay_ && othersVolume_ == 1) ducking_.Cancel();
+}
+
+void AudioManager::describe(Types& types) {
+    AudioItem::describe(types);
+    auto d = types.add<AudioManager, void, ICallbackReceiver>("AudioManager");
+    FIELD(d, AudioItems);
+    FIELD(d, PanDistance);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,65 @@
+// AudioManager: all sounds of the game by name, out of settings/AudioManager.xml, and the volumes that the player chose.
+//
+//   AudioManager::PlaySound("Graveyard/spade_impact");      // rather by handle: audiomanagergenerated.h
+//
+// A name may be spelled with / - . or with _ in their places: "Graveyard_spade_impact" is the same sound.
+#pragma once
+#include <map>
+#include <optional>
+#include "app/jobs/callbackmanager.h"
+#include "app/singletons/settingsasset.h"
+#include "content/sounds/audioitem.h"
+#include "content/sounds/sound.h"
+
+namespace Mirk {
+
+class AudioManager final : public ScriptableObjectBase<AudioManager>, public virtual ICallbackReceiver {
+public:
+    using GeneratedAudioObject = Mirk::GeneratedAudioObject;
+
+    std::vector<AudioItem> AudioItems;
+    float PanDistance = 50;  // where sounds that have a place fall silent
+
+    // At a transform: from there, following it and ending with its object. An unknown sound is reported, and absent.
+    static Sound PlaySound(std::string_view name, Transform* at = nullptr);
+    static Sound PlaySound(std::string_view name, Transform* at, float volume, float pitch);  // in place of, and on top of the catalogue's
+    // One at a time: another one is refused until all sounds have their volume back.
+    static Sound PlayOverlay(std::string_view name, float othersVolume);
+    static void Preload(std::string_view name);
+    static AudioItem* Find(std::string_view name);                           // null: there is none
+    static bool GetAudioItemIs3D(std::string_view name);
+    static float GetAudioItemLength(std::string_view name);                  // of its first clip; -1: there is none
+
+    // From 0 to 1; they count at once, for what already plays too.
+    static float MasterVolume() { return Instance().masterVolume_; }
+    static float MusicVolume() { return Instance().musicVolume_; }
+    static float SoundEffectsVolume() { return Instance().soundEffectsVolume_; }
+    static void SetMasterVolume(float volume) { Instance().setVolume(&AudioManager::masterVolume_, volume); }
+    static void SetMusicVolume(float volume) { Instance().setVolume(&AudioManager::musicVolume_, volume); }
+    static void SetSoundEffectsVolume(float volume) { Instance().setVolume(&AudioManager::soundEffectsVolume_, volume); }
+    float VolumeOf(AudioItem::SoundType type, bool ducked) const;
+
+    void OnCallback(int methodID, float time) override;
+    static void describe(Types&);
+
+private:
+    struct Spelling {  // orders names, whichever way they are spelled
+        using is_transparent = void;
+        bool operator()(std::string_view a, std::string_view b) const;
+    };
+    AudioItem* find(std::string_view name);
+    Sound play(std::string_view name, Transform* at, std::optional<float> volume, float pitch);
+    AudioSourceComp& idlePlayer();
+    void setVolume(float AudioManager::*which, float volume);
+    void updateVolumes();
+
+    std::map<std::string_view, AudioItem*, Spelling> byName_;
+    std::vector<Ref<AudioSourceComp>> players_;
+    float masterVolume_ = 1, musicVolume_ = 1, soundEffectsVolume_ = 1;
+
+    Sound overlay_;
+    float othersVolume_ = 1, duckedTo_ = 1;  // now, and while the overlay plays
+    JobCancellationToken ducking_;
+};
+
+}  // namespace Mirk

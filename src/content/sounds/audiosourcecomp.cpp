@@ -1,0 +1,84 @@
+#include "content/sounds/audiosourcecomp.h"
+#include "content/sounds/audiomanager.h"
+
+namespace Mirk {
+
+void AudioSourceComp::MirkAwake() {
+    BaseBehaviour::MirkAwake();
+    source_ = get<AudioSource>();
+}
+
+void AudioSourceComp::Play(AudioItem& item, float volume, float pitch) {
+    Stop();
+    ++run_;
+    type_ = item.Type;
+    volume_ = clamp01(volume);
+    level_ = 1;
+    ducked_ = true;
+    source_->pitch = pitch + random.range(-item.RandomPitch, item.RandomPitch);
+    source_->loop = item.Loop;
+    source_->pan = item.Pan2D;
+    source_->priority = item.Priority;
+    source_->minDistance = item.MinVolumeDistance;
+    source_->maxDistance = item.MaxVolumeDistance > 0 ? item.MaxVolumeDistance : AudioManager::Instance().PanDistance;
+    source_->setClip(item.NextClip());
+    UpdateVolume();
+    source_->play();
+}
+
+void AudioSourceComp::UpdateVolume() { source_->volume = volume_ * level_ * AudioManager::Instance().VolumeOf(type_, ducked_); }
+void AudioSourceComp::SetVolume(float volume) {
+    volume_ = clamp01(volume);
+    UpdateVolume();
+}
+void AudioSourceComp::SetDucked(bool ducked) {
+    ducked_ = ducked;
+    UpdateVolume();
+}
+
+void AudioSourceComp::Stop(float fadeDuration) {
+    fading_.Cancel();
+    if (fadeDuration > 0) return fade(0, fadeDuration, MID_INTERNAL_STOP);
+    source_->stop();
+}
+void AudioSourceComp::Pause(float fadeDuration) {
+    fading_.Cancel();
+    if (fadeDuration > 0) return fade(0, fadeDuration, MID_PAUSE);
+    source_->pause();
+}
+void AudioSourceComp::Resume() {
+    fading_.Cancel();
+    level_ = 1;
+    UpdateVolume();
+    source_->resume();
+}
+void AudioSourceComp::FadeIn(float fadeDuration) {
+    level_ = 0;  // at once: not a frame of it is heard before
+    UpdateVolume();
+    fade(1, fadeDuration, MID_NONE);
+}
+
+// From where the volume is now, so that it never jumps.
+void AudioSourceComp::fade(float to, float duration, int endMethodID) {
+    fading_.Cancel();
+    fadeFrom_ = level_;
+    fadeTo_ = to;
+    fading_ = CallbackManager::PeriodicCallback(this, MID_UPDATE_VOLUME, endMethodID, duration);
+}
+
+void AudioSourceComp::OnCallback(int methodID, float share) {
+    switch (methodID) {
+        case MID_UPDATE_VOLUME:
+            level_ = std::lerp(fadeFrom_, fadeTo_, share);
+            UpdateVolume();
+            break;
+        case MID_INTERNAL_STOP: Stop(); break;
+        case MID_PAUSE: Pause(); break;
+    }
+}
+
+void AudioSourceComp::describe(Types& types) {
+    types.add<AudioSourceComp, BaseBehaviour, ICallbackReceiver>("AudioSourceComp");
+}
+
+}  // namespace Mirk

@@ -1,0 +1,45 @@
+// AudioSourceComp: a player, which plays one sound after another. The catalogue owns the players and hands out idle ones
+// again; whoever started a sound holds a Sound.
+#pragma once
+#include "app/behaviours/basebehaviour.h"
+#include "app/jobs/callbackmanager.h"
+#include "content/sounds/audioitem.h"
+#include "engine/audio/audiosource.h"
+
+namespace Mirk {
+
+class AudioSourceComp final : public BaseBehaviour, public virtual ICallbackReceiver {
+public:
+    AudioSource& Source() const { return *source_; }
+    int Run() const { return run_; }  // counts the sounds
+    bool IsIdle() const { return !source_->isPlaying() && !source_->isPaused(); }
+
+    void Play(AudioItem& item, float volume, float pitch);
+    void Stop(float fadeDuration = 0);
+    void Pause(float fadeDuration = 0);
+    void Resume();
+    void FadeIn(float fadeDuration);
+
+    void SetVolume(float volume);
+    void SetDucked(bool ducked);      // whether it steps back for the overlay sound
+    void UpdateVolume();
+
+    void MirkAwake() override;
+    void onDisable() override { fading_.Cancel(); }
+    void OnCallback(int methodID, float share) override;
+    static void describe(Types&);
+
+private:
+    enum : int { MID_UPDATE_VOLUME, MID_INTERNAL_STOP, MID_PAUSE, MID_NONE };
+    void fade(float to, float duration, int endMethodID);
+
+    Ref<AudioSource> source_;
+    AudioItem::SoundType type_ = AudioItem::SoundType::SoundEffect;
+    float volume_ = 1;
+    float level_ = 1, fadeFrom_ = 1, fadeTo_ = 1;  // what the fades leave of it
+    bool ducked_ = true;
+    int run_ = 0;
+    JobCancellationToken fading_;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,39 @@
+#include "content/sounds/sound.h"
+#include "content/sounds/audiomanager.h"
+#include "content/sounds/audiosourcecomp.h"
+
+namespace Mirk {
+
+Sound::Sound(AudioSourceComp& player) : player_(&player), run_(player.Run()) {}
+
+AudioSourceComp* Sound::Player() const {
+    AudioSourceComp* player = player_.get();
+    return player && player->Run() == run_ && !player->IsIdle() ? player : nullptr;
+}
+Sound::operator bool() const { return Player(); }
+AudioSource* Sound::Source() const {
+    AudioSourceComp* player = Player();
+    return player ? &player->Source() : nullptr;
+}
+void Sound::Stop(float fadeDuration) const {
+    if (auto* player = Player()) player->Stop(fadeDuration);
+}
+void Sound::Pause(float fadeDuration) const {
+    if (auto* player = Player()) player->Pause(fadeDuration);
+}
+void Sound::Resume() const {
+    if (auto* player = Player()) player->Resume();
+}
+void Sound::FadeIn(float fadeDuration) const {
+    if (auto* player = Player()) player->FadeIn(fadeDuration);
+}
+void Sound::SetVolume(float volume) const {
+    if (auto* player = Player()) player->SetVolume(volume);
+}
+
+Sound GeneratedAudioObject::Play() const { return AudioManager::PlaySound(Name); }
+Sound GeneratedAudioObject::Play(Transform& at) const { return AudioManager::PlaySound(Name, &at); }
+Sound GeneratedAudioObject::PlayOverLay(float othersVolume) const { return AudioManager::PlayOverlay(Name, othersVolume); }
+void GeneratedAudioObject::PreLoad() const { AudioManager::Preload(Name); }
+
+}  // namespace Mirk

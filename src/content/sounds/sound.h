@@ -1,0 +1,51 @@
+// Sound: one that was started. It reads as absent once it has ended, and every call on an absent one does nothing: an
+// owner stops its loop without a look, and never by mistake a sound that has taken the place of its own.
+//
+//   Sound fuse = AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_spark_loop_wav.Play(transform());
+//   fuse.Stop(0.5f);                      // fades out
+//
+// Each sound of the catalogue has such a handle in audiomanagergenerated.h, which the build writes.
+#pragma once
+#include <string_view>
+#include "engine/core/ref.h"
+#include "foundation/mirk.h"
+
+namespace engine {
+class AudioSource;
+class Transform;
+}  // namespace engine
+
+namespace Mirk {
+
+class AudioSourceComp;
+
+class Sound {
+public:
+    Sound() = default;
+    explicit Sound(AudioSourceComp& player);
+    explicit operator bool() const;          // it plays, or is paused
+    void Stop(float fadeDuration = 0) const; // fades run in real time, also while the game is paused
+    void Pause(float fadeDuration = 0) const;
+    void Resume() const;                     // at once
+    void FadeIn(float fadeDuration) const;   // from silence
+    void SetVolume(float volume) const;      // 0 to 1, beside the volumes of the settings
+    AudioSource* Source() const;             // null: absent
+    AudioSourceComp* Player() const;
+
+private:
+    Ref<AudioSourceComp> player_;
+    int run_ = 0;  // of the player, which plays one sound after another
+};
+
+// Names one sound of the catalogue.
+class GeneratedAudioObject {
+public:
+    explicit constexpr GeneratedAudioObject(std::string_view name) : Name(name) {}
+    Sound Play() const;                          // everywhere
+    Sound Play(Transform& at) const;             // from there, following it and ending with its object
+    Sound PlayOverLay(float othersVolume) const; // all others step back meanwhile
+    void PreLoad() const;
+    const std::string_view Name;
+};
+
+}  // namespace Mirk

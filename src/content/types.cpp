@@ -1,0 +1,17 @@
+#include "content/types.h"
+#include "content/sounds/audiomanager.h"
+#include "content/sounds/audiomanagerplayer.h"
+#include "content/sounds/audiosourcecomp.h"
+#include "content/sounds/collisionsound.h"
+
+namespace Mirk {
+
+void describeContent(Types& types) {
+    AudioManager::describe(types);
+    AudioSourceComp::describe(types);
+    SoundEntry::describe(types);
+    AudioManagerPlayer::describe(types);
+    CollisionSound::describe(types);
+}
+
+}  // namespace Mirk
