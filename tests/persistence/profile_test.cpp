@@ -3,6 +3,7 @@
 #include "foundation/files/filehelper.h"
 #include "foundation/files/pathhelper.h"
 #include "persistence/player.h"
+#include "persistence/profile/playcounter.h"
 
 namespace Mirk {
 namespace {
@@ -192,6 +193,16 @@ TEST_F(Player, GoldGemsAndExperienceStayWithinTheirNumbers) {
 TEST_F(Player, PlaysEarnStarsAndRewardsOnce) {
     auto play = Profile::StartNewLevel();
     EXPECT_TRUE(play->IsFirst);
+    {
+        PlayCounter counter(play);
+        for (auto type : {ArrowCollisionType::Ground, ArrowCollisionType::Enemy, ArrowCollisionType::Projectile}) {
+            EventQueue::NotifyOnArrowShoot(nullptr);
+            EventQueue::NotifyOnArrowCollision(nullptr, type);
+        }
+        EventQueue::NotifyOnEnemyKilled(nullptr, {});
+    }
+    EventQueue::NotifyOnEnemyKilled(nullptr, {});  // the level has ended
+    EXPECT_EQ(std::tie(play->EnemiesKilled, play->ArrowShot, play->ArrowHit), std::tuple(1, 3, 2));
     Told told;
     Profile::LevelCompleted(FiftyGold(), 3, *play);
     EXPECT_EQ(told.take(), "won 3; ");

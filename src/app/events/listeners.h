@@ -23,7 +23,7 @@ class Price;
 class SpecialArrow;
 class Weapon;
 class WexaData;
-enum class ArrowCollisionType : int;
+enum class ArrowCollisionType : int { None, Ground, Enemy, Projectile };
 enum class KillCamState : int;
 enum class LevelDifficulty : int;
 enum class LevelEndType : int;
