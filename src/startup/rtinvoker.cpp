@@ -8,6 +8,7 @@
 #include "app/flow/logo.h"
 #include "app/global.h"
 #include "app/routines/coroutinehandler.h"
+#include "content/sounds/chosenvolumes.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "persistence/profile/profilerules.h"
@@ -44,6 +45,7 @@ constexpr RTInvoker::Step beforeScene[] = {
 constexpr RTInvoker::Step afterScene[] = {
     {"routine host", CoroutineHandler::Initialize},
     {"saved objects", StorageManager::Init},
+    {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},
     {"time", [] { GameManager::Instance(); }},
     {"exit dialog", bindBackKey},

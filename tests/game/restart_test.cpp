@@ -3,6 +3,7 @@
 #include <csignal>
 #include <filesystem>
 #include "app/routines/coroutinehandler.h"
+#include "content/sounds/audiomanager.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
 #include "startup/game.h"
@@ -49,11 +50,12 @@ TEST(Restart, ProgressIsThereAgain) {
             Profile::LevelCompleted(EasyLevel(), 3, *won);
             for (auto reward : std::vector(*won->UnclaimRewards)) won->ClaimReward(reward);
             DeviceData::Instance()->SetLanguage(27);
+            Profile::SetMusic(0.5f);
         });
     }, testing::ExitedWithCode(0), "");
     EXPECT_EXIT(play([] {
         bool same = Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) && Profile::Gold() == 150 && Profile::Premium() == 11 &&
-                    Profile::CurrentLevel() == 2 && DeviceData::Instance()->Language() == 27;
+                    Profile::CurrentLevel() == 2 && DeviceData::Instance()->Language() == 27 && AudioManager::MusicVolume() == 0.5f;
         if (!same) std::_Exit(2);
     }), testing::ExitedWithCode(0), "");
 }
