@@ -9,6 +9,7 @@
 #include "app/global.h"
 #include "app/routines/coroutinehandler.h"
 #include "content/sounds/chosenvolumes.h"
+#include "economy/dailymissionmanager.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "persistence/profile/profilerules.h"
@@ -49,6 +50,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"back key", AndroidInputChecker::Create},
     {"time", [] { GameManager::Instance(); }},
     {"exit dialog", bindBackKey},
+    {"daily missions", DailyMissionManager::Init},
 };
 
 }  // namespace
