@@ -1,25 +1,13 @@
 // A full profile of about 40 KB is written in at most 100 µs and read in at most 150 µs.
 #include <benchmark/benchmark.h>
-#include "engine/scene/types.h"
 #include "persistence/binary/codec.h"
 #include "persistence/profile.h"
-#include "persistence/records/types.h"
 
 namespace Mirk {
 namespace {
 
-const WexaData& profile() {
-    static const WexaData data = [] {
-        Types types;
-        describeValues(types);
-        describeRecords(types);
-        return fullProfile();
-    }();
-    return data;
-}
-
 void writeProfile(benchmark::State& state) {
-    auto& data = profile();
+    auto& data = storedProfile();
     size_t size = 0;
     for (auto _ : state) size = Codec::Write(*typeSlot<WexaData>, &data).size();
     state.counters["bytes"] = double(size);
@@ -27,7 +15,7 @@ void writeProfile(benchmark::State& state) {
 BENCHMARK(writeProfile)->Unit(benchmark::kMicrosecond);
 
 void readProfile(benchmark::State& state) {
-    auto stored = Codec::Write(*typeSlot<WexaData>, &profile());
+    auto stored = Codec::Write(*typeSlot<WexaData>, &storedProfile());
     for (auto _ : state) {
         auto data = std::make_unique<WexaData>();
         Codec::Read(*typeSlot<WexaData>, data.get(), stored);

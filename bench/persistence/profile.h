@@ -1,5 +1,7 @@
 // The profile of somebody who has played everything: about 40 KB when it is stored.
 #pragma once
+#include "engine/core/values.h"
+#include "persistence/records/types.h"
 #include "persistence/records/wexadata.h"
 
 namespace Mirk {
@@ -47,6 +49,17 @@ inline WexaData fullProfile() {
     }
     data.ArrowToSlotMap = {0, 4, -1};
     data.SurvivalLeagueScores = {100, 200, 300, 0, 0, 0};
+    return data;
+}
+
+// The same for all measurements of one run, with all types described.
+inline const WexaData& storedProfile() {
+    static const WexaData data = [] {
+        Types types;
+        describeValues(types);
+        describeRecords(types);
+        return fullProfile();
+    }();
     return data;
 }
 

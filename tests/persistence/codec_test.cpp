@@ -118,6 +118,9 @@ TEST_F(Codecs, EveryKindOfFieldComesBack) {
     EXPECT_EQ(kept.number, 7);
     EXPECT_EQ(kept.numbers, std::vector{5});
     EXPECT_EQ(read<Sample>("12 03 61 FF 62").name, "a\uFFFD""b");
+    Sample mixed = read<Sample>("32 05 01 00 00 00 3F 08 05 08 06");  // in any order; the last one counts
+    EXPECT_EQ(mixed.number, 6);
+    EXPECT_EQ(mixed.floats, s.floats);
 
     for (size_t length : {127, 128, 20000}) {  // where a length takes one more byte
         s.name = std::string(length, 'x');
@@ -187,16 +190,11 @@ TEST_F(Codecs, DamagedBytesAreRefused) {
     EXPECT_THROW(read<Sample>(write(*nested)), std::runtime_error);
 }
 
-TEST_F(Codecs, StoredTypesHaveRisingNumbers) {
+TEST_F(Codecs, OnlyListedTypesStandAlone) {
     auto& serializer = ByteSerializer::Instance();
     EXPECT_EQ(ByteSerializer::GetKey(*typeSlot<WexaData>), 99);
     EXPECT_FALSE(serializer.IsSerializable(*typeSlot<Sample>));
     EXPECT_THROW(serializer.SerializeObject(*typeSlot<Sample>, nullptr), std::logic_error);
-    for (auto* type : allTypes()) {
-        if (!serializer.IsSerializable(*type)) continue;
-        int last = 0;
-        for (auto& field : type->stored) EXPECT_GT(field.number, std::exchange(last, field.number)) << type->name;
-    }
 }
 
 }  // namespace

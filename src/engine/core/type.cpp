@@ -18,6 +18,15 @@ Registry& registry() {
 }
 }  // namespace
 
+static WireType wireType(const ValueType& type) {
+    switch (type.kind) {
+    case Kind::Bool: case Kind::Int32: case Kind::Int64: return WireType::Variant;
+    case Kind::Float: return WireType::Fixed32;
+    case Kind::Maybe: return wireType(*type.element);
+    default: return WireType::Length;
+    }
+}
+
 void AnyDescription::addBase(const Type* base, ptrdiff_t offset) {
     if (!base) throw std::logic_error(std::string(type_.name) + " is registered before its base");
     if (offset) throw std::logic_error(std::string(type_.name) + ": its described base must come first in the class head");
@@ -26,7 +35,10 @@ void AnyDescription::addBase(const Type* base, ptrdiff_t offset) {
 }
 void AnyDescription::addField(std::string_view name, const ValueType* value, ptrdiff_t offset, int number) {
     type_.fields.push_back({name, value, uint32_t(offset)});
-    if (number) type_.stored.push_back({value, uint32_t(offset), number});
+    if (!number) return;
+    if (!type_.stored.empty() && number <= int(type_.stored.back().tag / 8))
+        throw std::logic_error(std::string(type_.name) + ": the numbers of its stored fields must rise, unlike that of " + std::string(name));
+    type_.stored.push_back({value, uint32_t(offset), uint32_t(number) * 8 + uint32_t(wireType(*value))});
 }
 void AnyDescription::addAction(std::string_view name, Action action) { type_.actions.emplace_back(name, action); }
 void AnyDescription::addAction(std::string_view name, IntAction action) { type_.intActions.emplace_back(name, action); }

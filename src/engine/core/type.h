@@ -65,14 +65,16 @@ struct Field {
     const ValueType* value;
     uint32_t offset;
 };
-// A field with a number in the stored format. All that its reader and writer need lies close together.
+// How a value is written in the stored format, so that readers can pass over what they don't know.
+enum class WireType : uint8_t { Variant = 0, Fixed64 = 1, Length = 2, Fixed32 = 5 };
+// A field of the stored format. All that its reader and writer need lies close together.
 struct StoredField {
     const ValueType* value;
     uint32_t offset;
-    int number;
+    uint32_t tag;                                       // what stands before the value: its number * 8 + wire type
     int32_t (*computed)(const void* record) = nullptr;  // stored in place of the member's own value
     float usual = 0;                                    // a float with this value isn't stored
-    Kind kind = value->kind;  // here too: one look less
+    Kind kind = value->kind;                            // here too: one look less
 };
 using Action = void (Object::*)();
 using IntAction = void (Object::*)(int);
@@ -182,7 +184,7 @@ public:
         void* (*create)() = nullptr;
         void (*destroy)(void*) = nullptr;
         if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
-            create = []() -> void* { return new T; };
+            create = []() -> void* { return new T(); };  // plain values begin as 0
             destroy = [](void* o) { delete static_cast<T*>(o); };
         }
         Type& type = enter(name, typeid(T), create, destroy);
@@ -256,8 +258,10 @@ constexpr ValueType describeValue() {
         if constexpr (ElementOf<E>::kind == 'p')
             if constexpr (!std::is_polymorphic_v<typename E::element_type>) t.renew = [](void* l, size_t n) {
                 auto all = std::make_shared<typename E::element_type[]>(n);  // lives as long as any of them
-                static_cast<T*>(l)->resize(n);
-                for (size_t i = 0; i < n; ++i) (*static_cast<T*>(l))[i] = E(all, &all[i]);
+                auto& list = *static_cast<T*>(l);
+                list.clear();
+                list.reserve(n);
+                for (size_t i = 0; i < n; ++i) list.emplace_back(all, &all[i]);
             };
         return t;
     } else if constexpr (kind == 'o') {

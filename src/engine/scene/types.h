@@ -1,7 +1,6 @@
 #pragma once
-#include "engine/core/type.h"
+#include "engine/core/values.h"
 
 namespace engine {
-void describeValues(Types&);  // vectors, colours and other plain values
 void describeScene(Types&);
 }  // namespace engine

@@ -2,7 +2,7 @@
 #include <stdexcept>
 #include "engine/core/utf8.h"
 #include "persistence/binary/codec.h"
-#include "persistence/binary/wiretype.h"
+#include "persistence/binary/root.h"
 
 namespace Mirk::Codec {
 namespace {
@@ -15,30 +15,25 @@ public:
     Reader(std::span<const uint8_t> bytes) : start_(bytes.data()), at_(start_), end_(start_ + bytes.size()) {}
 
     void fields(const Type& type, void* record) {
-        Order order(type);
-        while (at_ != end_) {
-            Tag t = tag();
-            if (auto* f = order.find(t.number)) field(*f, t, record);
-            else skip(t);
+        for (Order order(type); at_ != end_;) {
+            uint32_t t = tag();
+            if (auto* f = order.find(t)) field(*f, record);
+            else skip(t, order);
         }
     }
 
 private:
-    struct Tag {
-        int number;
-        WireType wire;
-    };
-    // Fields come in the order of their description, so each is looked for right behind the last one.
+    // Fields come with rising numbers, so each is looked for behind the last one.
     struct Order {
         explicit Order(const Type& type) : begin(type.stored.data()), end(begin + type.stored.size()), next(begin) {}
-        const StoredField* find(int number) {
-            for (auto count = end - begin; count > 0; --count) {
-                if (next == end) next = begin;
-                if (auto* f = next++; f->number == number) return f;
-            }
-            return nullptr;
+        const StoredField* find(uint32_t tag) {
+            if (tag <= std::exchange(last, tag)) next = begin;
+            while (next != end && next->tag < tag) ++next;
+            return next != end && next->tag == tag ? next : nullptr;
         }
+        bool knows(uint32_t number) const { return std::any_of(begin, end, [&](auto& f) { return f.tag / 8 == number; }); }
         const StoredField *begin, *end, *next;
+        uint32_t last = 0;
     };
 
     Reader(const Reader& outside, size_t length) : start_(outside.start_), at_(outside.at_), end_(at_ + length), level_(outside.level_ + 1) {
@@ -50,10 +45,10 @@ private:
     size_t left() const { return size_t(end_ - at_); }
 
     uint64_t varint() {
-        if (left() > 1) [[likely]] {  // most are short
-            uint64_t first = at_[0], second = at_[1];
+        if (at_ != end_) [[likely]] {  // most are short
+            uint64_t first = *at_;
             if (first < 128) return ++at_, first;
-            if (second < 128) return at_ += 2, (first & 127) | second << 7;
+            if (left() > 1 && at_[1] < 128) return at_ += 2, (first & 127) | uint64_t(at_[-1]) << 7;
         }
         return longVarint();
     }
@@ -72,10 +67,10 @@ private:
         if (uint64_t high = v >> 32; high && high != 0xFFFFFFFF) broken("a number too large");
         return int32_t(v);
     }
-    Tag tag() {
+    uint32_t tag() {
         uint64_t t = varint();
-        if (t < 8 || t > INT32_MAX) broken("no field");
-        return {int(t >> 3), WireType(t & 7)};
+        if (t - 8 > INT32_MAX - 8) broken("no field");
+        return uint32_t(t);
     }
     Reader part() {  // what the length in front tells, and not a byte more
         uint64_t length = varint();
@@ -93,8 +88,9 @@ private:
         if (bytes > left()) broken("cut off");
         at_ += bytes;
     }
-    void skip(Tag t) {
-        switch (t.wire) {
+    void skip(uint32_t tag, const Order& order) {
+        if (order.knows(tag / 8)) broken("a field of another kind");
+        switch (WireType(tag % 8)) {
         case WireType::Variant: varint(); return;
         case WireType::Fixed64: return pass(8);
         case WireType::Length: return pass(varint());
@@ -118,19 +114,18 @@ private:
     void record(const Type& declared, void* r, Make make) {
         const Type* root = rootOf(declared);
         if (!root) return fields(declared, r);
-        Order order(*root);
-        while (at_ != end_) {
-            Tag t = tag();
-            if (auto* f = order.find(t.number)) {
-                field(*f, t, r);
+        for (Order order(*root); at_ != end_;) {
+            uint32_t t = tag();
+            if (auto* f = order.find(t)) {
+                field(*f, r);
                 continue;
             }
-            auto sub = std::find_if(root->subclasses.begin(), root->subclasses.end(), [&](auto& s) { return s.first == t.number; });
+            auto sub = std::ranges::find(root->subclasses, int(t / 8), &std::pair<int, Type* const*>::first);
             if (sub == root->subclasses.end()) {
-                skip(t);
+                skip(t, order);
                 continue;
             }
-            if (t.wire != WireType::Length) broken("a field of another kind");
+            if (WireType(t % 8) != WireType::Length) broken("a field of another kind");
             const Type* type = *sub->second;
             if (!type || !type->is(declared) || !(r = make(*type))) broken("a record of another class");
             part().fields(*type, r);
@@ -159,12 +154,12 @@ private:
         case Kind::List: {
             Reader inside = part();
             size_t n = inside.count(*t.element);
-            t.resize(v, 0);
             if (t.renew) {
                 t.renew(v, n);
                 const ValueType& shared = *t.element;
                 for (size_t i = 0; i < n; ++i) inside.part().fields(**shared.element->type, shared.at(t.at(v, i), 0));
             } else {
+                t.resize(v, 0);
                 t.resize(v, n);
                 for (size_t i = 0; i < n; ++i) inside.value(*t.element, t.at(v, i));
             }
@@ -214,18 +209,10 @@ private:
         }
     }
 
-    void field(const StoredField& f, Tag t, void* record) {
+    void field(const StoredField& f, void* record) {
         void* v = static_cast<char*>(record) + f.offset;
-        if (t.wire == WireType::Variant) {  // nearly all fields are numbers: they are done here, at once
-            switch (f.kind) {
-            case Kind::Bool: *static_cast<bool*>(v) = varint() == 1; return;
-            case Kind::Int32: *static_cast<int32_t*>(v) = number(); return;
-            case Kind::Int64: *static_cast<uint64_t*>(v) = varint(); return;
-            default: break;
-            }
-        }
-        if (t.wire != wireOf(*f.value)) broken("a field of another kind");
-        value(*f.value, v);
+        if (f.kind == Kind::Int32) [[likely]] *static_cast<int32_t*>(v) = number();
+        else value(*f.value, v);
     }
 
     const uint8_t *start_, *at_, *end_;

@@ -1,7 +1,7 @@
 #include <cstring>
 #include <stdexcept>
 #include "persistence/binary/codec.h"
-#include "persistence/binary/wiretype.h"
+#include "persistence/binary/root.h"
 
 namespace Mirk::Codec {
 namespace {
@@ -9,11 +9,8 @@ using namespace engine;
 
 class Writer {
 public:
-    Writer() { grow(4000); }
-    std::vector<uint8_t> take() {
-        buffer_.resize(size());
-        return std::move(buffer_);
-    }
+    Writer() { grow(16000); }
+    std::vector<uint8_t> take() const { return {buffer_.get(), at_}; }
 
     // The fields that the class declares itself. Nearly all are numbers: they are written here, at once.
     void fields(const Type& type, const void* record) {
@@ -33,27 +30,29 @@ public:
                 number = *static_cast<const uint64_t*>(v);
             } else {
                 if (absent(f, v)) continue;
-                at_ = put(p, tagOf(f.number, wireOf(*f.value)));
+                at_ = put(p, f.tag);
                 value(*f.value, v);
                 room(left * longest);
                 p = at_;
                 continue;
             }
-            if (number) p = put(put(p, tagOf(f.number, WireType::Variant)), number);
+            if (number) p = put(put(p, f.tag), number);
         }
         at_ = p;
     }
 
 private:
-    size_t size() const { return size_t(at_ - buffer_.data()); }
+    size_t size() const { return size_t(at_ - buffer_.get()); }
     void room(size_t bytes) {
         if (size_t(end_ - at_) < bytes) [[unlikely]] grow(bytes);
     }
     [[gnu::noinline]] void grow(size_t bytes) {
-        size_t used = at_ ? size() : 0;
-        buffer_.resize(buffer_.size() * 2 + bytes);
-        at_ = buffer_.data() + used;
-        end_ = buffer_.data() + buffer_.size();
+        size_t used = at_ ? size() : 0, capacity = used * 2 + bytes;
+        auto larger = std::make_unique_for_overwrite<uint8_t[]>(capacity);
+        if (used) std::memcpy(larger.get(), buffer_.get(), used);
+        buffer_ = std::move(larger);
+        at_ = buffer_.get() + used;
+        end_ = buffer_.get() + capacity;
     }
     static uint64_t wide(int32_t v) { return uint64_t(int64_t(v)); }  // so a negative number takes 10 bytes
     static uint8_t* put(uint8_t* p, uint64_t v) {
@@ -67,7 +66,6 @@ private:
         room(10);
         at_ = put(at_, v);
     }
-    static uint64_t tagOf(int number, WireType type) { return uint64_t(number) * 8 + uint64_t(type); }
     static bool absent(const StoredField& f, const void* v) {
         return f.kind == Kind::Float ? *static_cast<const float*>(v) == f.usual : f.kind == Kind::Maybe && !f.value->count(v);
     }
@@ -90,10 +88,10 @@ private:
         for (size_t rest = length; rest > 127; rest >>= 7) ++more;
         if (more) {
             room(more);
-            std::memmove(buffer_.data() + start + more, buffer_.data() + start, length);
+            std::memmove(buffer_.get() + start + more, buffer_.get() + start, length);
             at_ += more;
         }
-        put(buffer_.data() + start - 1, length);
+        put(buffer_.get() + start - 1, length);
     }
 
     void record(const Type& type, const void* r) {
@@ -104,11 +102,12 @@ private:
     }
     // The subclass's own fields come first: they tell the reader which class to make.
     void part(const Type& root, const Type& type, const void* r) {
-        for (auto& [number, slot] : root.subclasses)
-            if (*slot && type.is(**slot)) {
-                varint(tagOf(number, WireType::Length));
-                return sized([&] { fields(**slot, r); });
-            }
+        for (auto& [number, slot] : root.subclasses) {
+            const Type* subclass = *slot;
+            if (!subclass || !type.is(*subclass)) continue;
+            varint(uint64_t(number) * 8 + uint64_t(WireType::Length));
+            return sized([&] { fields(*subclass, r); });
+        }
         throw std::runtime_error("Unexpected Type: Parent: " + std::string(root.name) + ", Child: " + std::string(type.name));
     }
     // The class of what is there may be a subclass of the declared one.
@@ -117,6 +116,11 @@ private:
         return t.dynamicType && rootOf(declared) ? typeOf(t.dynamicType(holder)) : declared;
     }
 
+    // Shared records fill most of a profile: they take no turns.
+    void element(const ValueType& t, const void* v) {
+        if (t.kind != Kind::Maybe || t.dynamicType || t.element->kind != Kind::Record || !t.count(v)) return value(t, v);
+        sized([&] { fields(**t.element->type, t.at(const_cast<void*>(v), 0)); });
+    }
     void value(const ValueType& t, const void* v) {
         auto inner = [&](size_t i) { return t.at(const_cast<void*>(v), i); };
         switch (t.kind) {
@@ -130,7 +134,7 @@ private:
             sized([&] {
                 size_t count = t.count(v);
                 varint(count);
-                for (size_t i = 0; i < count; ++i) value(*t.element, inner(i));
+                for (size_t i = 0; i < count; ++i) element(*t.element, inner(i));
             });
             break;
         case Kind::Set: case Kind::Dictionary:
@@ -152,7 +156,7 @@ private:
         }
     }
 
-    std::vector<uint8_t> buffer_;
+    std::unique_ptr<uint8_t[]> buffer_;
     uint8_t *at_ = nullptr, *end_ = nullptr;
 };
 

@@ -1,0 +1,6 @@
+#pragma once
+#include "engine/core/type.h"
+
+namespace engine {
+void describeValues(Types&);  // vectors, colours and other plain values
+}
