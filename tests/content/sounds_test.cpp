@@ -158,33 +158,30 @@ TEST_F(Sounds, TheOverlayMakesAllOthersStepBack) {
 
 TEST_F(Sounds, ClipsTakeTurns) {
     std::filesystem::copy(folder + "/sounds/short.wav", folder + "/sounds/third.wav");
-    auto item = [](AudioItem::PlayMode mode) {
+    auto turns = [](AudioItem::PlayMode mode, int count) {
         AudioItem item;
         item.AudioClips = {"short", "long", "third"};
         item.Mode = mode;
-        return item;
-    };
-    auto turns = [&](AudioItem::PlayMode mode) {
-        AudioItem fresh = item(mode);
-        std::string names;
-        for (int i = 0; i < 4; ++i) names += fresh.NextClip().path() + " ";
+        std::vector<std::string> names;
+        while (count-- > 0) names.push_back(item.NextClip().path());
         return names;
     };
-    EXPECT_EQ(turns(AudioItem::PlayMode::Sequential), "short long third short ");
-    EXPECT_EQ(turns(AudioItem::PlayMode::Reverse), "third long short third ");
-    AudioItem any = item(AudioItem::PlayMode::RandomAntiRepeat);
-    std::string last;
-    for (int i = 0; i < 100; ++i) {
-        std::string next = any.NextClip().path();
-        EXPECT_NE(next, last);
-        last = next;
-    }
+    EXPECT_EQ(turns(AudioItem::PlayMode::Sequential, 4), (std::vector<std::string>{"short", "long", "third", "short"}));
+    EXPECT_EQ(turns(AudioItem::PlayMode::Reverse, 4), (std::vector<std::string>{"third", "long", "short", "third"}));
+    auto any = turns(AudioItem::PlayMode::RandomAntiRepeat, 100);
+    EXPECT_EQ(std::adjacent_find(any.begin(), any.end()), any.end());
 }
 
 TEST_F(Sounds, ScenesAndBodiesPlayTheirs) {
+    try {
+        Template::parse("<object>\n<CollisionSound><ImpactSound Name='UI/shot.wav'/></CollisionSound></object>", "shot.xml");
+        ADD_FAILURE();
+    } catch (const std::exception& error) {
+        EXPECT_STREQ(error.what(), "shot.xml:2: no such asset: UI/shot.wav");
+    }
     auto made = Template::parse(R"(<object name="Fire">
         <AudioManagerPlayer PlayOnEnable="true" ForceOnce="true">
-          <Sounds><entry Name="loop" Volume="0.5" Pitch="1.2" Pan="Force3D"/><entry Name="None"/><entry Name="UI/long.wav" UseGlobalSettings="true"/></Sounds>
+          <Sounds><entry Name="loop" Volume="0.5" Pitch="1.2" Pan="Force3D"/><entry/><entry Name="UI/long.wav" UseGlobalSettings="true"/></Sounds>
         </AudioManagerPlayer>
         <CollisionSound ImpactThreshold="2" RepeatTime="0.5"><ImpactSound Name="UI/short.wav"/></CollisionSound>
       </object>)", "fire.xml");

@@ -85,6 +85,22 @@ TEST_F(Tools, MistakesAreToldWithFileAndLine) {
     }
 }
 
+TEST_F(Tools, TheSoundCatalogueNamesOnlyWhatThereIs) {
+    string clips = write("clips.txt", "hit/wood\nhit/stone\n"), handles = folder + "handles.h";
+    auto compile = [&](const string& items) -> string {
+        try {
+            return tools::run({"python3", ASSETS "/../tools/sounds/handles.py", write("sounds.xml", "<sounds>" + items + "</sounds>"), clips, handles});
+        } catch (const std::exception& refused) {
+            return refused.what();
+        }
+    };
+    EXPECT_EQ(compile("<AudioItem Name='Hits/wood.wav' AudioClips='hit/wood; hit/stone'/>"), "");
+    EXPECT_NE(tools::readFile(handles).find("Hits_wood_wav{\"Hits/wood.wav\"}"), string::npos);
+    string said = compile("<AudioItem Name='a/b' AudioClips='hit/wood'/>\n<AudioItem Name='a_b' AudioClips='hit/wool'/>");
+    EXPECT_NE(said.find("sounds.xml:2: twice in the catalogue: a_b"), string::npos) << said;
+    EXPECT_NE(said.find("sounds.xml:2: no such clip: hit/wool"), string::npos) << said;
+}
+
 TEST_F(Tools, DrawingsTakeTheirColoursFromThePalette) {
     string source = "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='4' data-border='1 2 3 1'><path fill='Oak+Ink:50' d='M0 0h4v4h-4z'/></svg>";
     ASSERT_EQ(make("half.svg", source, "half.png"), "");

@@ -1,4 +1,5 @@
 #include "content/sounds/audioitem.h"
+#include "content/sounds/audiomanager.h"
 
 namespace Mirk {
 
@@ -27,6 +28,8 @@ Asset<AudioClip> AudioItem::Clip(size_t index) {
     if (!loaded_[index]) loaded_[index] = Resources::load<AudioClip>(AudioClips[index]);
     return loaded_[index];
 }
+
+std::shared_ptr<AudioItem> AudioItem::load(const std::string& name) { return AudioManager::Find(name); }
 
 void AudioItem::describe(Types& types) {
     types.enumeration<PlayMode>("PlayMode", {{"RandomAntiRepeat", PlayMode::RandomAntiRepeat}, {"Random", PlayMode::Random},

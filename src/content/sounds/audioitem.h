@@ -1,4 +1,5 @@
-// AudioItem: one entry of the sound catalogue, with its clips and how they are played.
+// AudioItem: one entry of the sound catalogue, with its clips and how they are played. Templates refer to it by name, as to
+// any other asset: a wrong one is reported with its line.
 #pragma once
 #include <string>
 #include <vector>
@@ -8,7 +9,8 @@
 
 namespace Mirk {
 
-struct AudioItem {
+class AudioItem final : public Resource {
+public:
     enum class PlayMode : int32_t { RandomAntiRepeat, Random, Sequential, Reverse };
     enum class SoundType : int32_t { SoundEffect, Music };
 
@@ -27,6 +29,7 @@ struct AudioItem {
 
     Asset<AudioClip> NextClip();
     Asset<AudioClip> Clip(size_t index);  // empty: there is no such clip
+    static std::shared_ptr<AudioItem> load(const std::string& name);
     static void describe(Types&);
 
 private:

@@ -14,43 +14,32 @@ bool AudioManager::Spelling::operator()(std::string_view a, std::string_view b) 
     return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return letter(x) < letter(y); });
 }
 
-AudioItem* AudioManager::Find(std::string_view name) { return Instance().find(name); }
-AudioItem* AudioManager::find(std::string_view name) {
-    if (byName_.empty())
-        for (auto& item : AudioItems) byName_.emplace(item.Name, &item);
-    auto found = byName_.find(name);
-    return found == byName_.end() ? nullptr : found->second;
-}
-bool AudioManager::GetAudioItemIs3D(std::string_view name) {
-    AudioItem* item = Find(name);
-    return item && item->Is3D;
-}
-float AudioManager::GetAudioItemLength(std::string_view name) {
-    AudioItem* item = Find(name);
-    auto clip = item ? item->Clip(0) : nullptr;
-    return clip ? clip->length() : -1;
+std::shared_ptr<AudioItem> AudioManager::Find(std::string_view name) {
+    auto& byName = Instance().byName_;
+    if (byName.empty())
+        for (auto& item : Instance().AudioItems) byName.emplace(item->Name, item);
+    auto found = byName.find(name);
+    return found == byName.end() ? nullptr : found->second;
 }
 void AudioManager::Preload(std::string_view name) {
-    if (AudioItem* item = Find(name))
+    if (auto item = Find(name))
         for (size_t i = 0; i < item->AudioClips.size(); ++i) item->Clip(i);
 }
 
-Sound AudioManager::PlaySound(std::string_view name, Transform* at) { return Instance().play(name, at, {}, 1); }
-Sound AudioManager::PlaySound(std::string_view name, Transform* at, float volume, float pitch) { return Instance().play(name, at, volume, pitch); }
+Sound AudioManager::PlaySound(std::string_view name, Transform* at) {
+    if (auto item = Find(name)) return PlaySound(*item, at);
+    log::error("no such sound: " + std::string(name));
+    return {};
+}
 // What has no place ends with the newest scene: one that is still waking, and starts its music, isn't the active one yet.
-Sound AudioManager::play(std::string_view name, Transform* at, std::optional<float> volume, float pitch) {
-    AudioItem* item = find(name);
-    if (!item) {
-        log::error("no such sound: " + std::string(name));
-        return {};
-    }
-    AudioSourceComp& player = idlePlayer();
+Sound AudioManager::PlaySound(AudioItem& item, Transform* at, float volume, float pitch) {
+    AudioSourceComp& player = Instance().idlePlayer();
     SceneObject& object = player.object();
     if (at) object.setParent(&at->object(), false);
-    else scenes().move(object, item->DontDestroyOnLoad ? scenes().kept() : *scenes().loaded().back());
+    else scenes().move(object, item.DontDestroyOnLoad ? scenes().kept() : *scenes().loaded().back());
     object.transform().setLocalPosition(vec3(0));
     player.Source().spatialBlend = at ? 1 : 0;
-    player.Play(*item, volume.value_or(item->Volume), item->Pitch + pitch - 1);
+    player.Play(item, volume, item.Pitch + pitch - 1);
     return Sound(player);
 }
 

@@ -5,7 +5,6 @@
 // A name may be spelled with / - . or with _ in their places: "Graveyard_spade_impact" is the same sound.
 #pragma once
 #include <map>
-#include <optional>
 #include "app/jobs/callbackmanager.h"
 #include "app/singletons/settingsasset.h"
 #include "content/sounds/audioitem.h"
@@ -17,18 +16,17 @@ class AudioManager final : public ScriptableObjectBase<AudioManager>, public vir
 public:
     using GeneratedAudioObject = Mirk::GeneratedAudioObject;
 
-    std::vector<AudioItem> AudioItems;
+    std::vector<std::shared_ptr<AudioItem>> AudioItems;
     float PanDistance = 50;  // where sounds that have a place fall silent
 
     // At a transform: from there, following it and ending with its object. An unknown sound is reported, and absent.
     static Sound PlaySound(std::string_view name, Transform* at = nullptr);
-    static Sound PlaySound(std::string_view name, Transform* at, float volume, float pitch);  // in place of, and on top of the catalogue's
+    static Sound PlaySound(AudioItem& item, Transform* at = nullptr) { return PlaySound(item, at, item.Volume, 1); }
+    static Sound PlaySound(AudioItem& item, Transform* at, float volume, float pitch);  // pitch: on top of the catalogue's
     // One at a time: another one is refused until all sounds have their volume back.
     static Sound PlayOverlay(std::string_view name, float othersVolume);
     static void Preload(std::string_view name);
-    static AudioItem* Find(std::string_view name);                           // null: there is none
-    static bool GetAudioItemIs3D(std::string_view name);
-    static float GetAudioItemLength(std::string_view name);                  // of its first clip; -1: there is none
+    static std::shared_ptr<AudioItem> Find(std::string_view name);           // null: there is none
 
     // From 0 to 1; they count at once, for what already plays too.
     static float MasterVolume() { return Instance().masterVolume_; }
@@ -47,13 +45,11 @@ private:
         using is_transparent = void;
         bool operator()(std::string_view a, std::string_view b) const;
     };
-    AudioItem* find(std::string_view name);
-    Sound play(std::string_view name, Transform* at, std::optional<float> volume, float pitch);
     AudioSourceComp& idlePlayer();
     void setVolume(float AudioManager::*which, float volume);
     void updateVolumes();
 
-    std::map<std::string_view, AudioItem*, Spelling> byName_;
+    std::map<std::string_view, std::shared_ptr<AudioItem>, Spelling> byName_;
     std::vector<Ref<AudioSourceComp>> players_;
     float masterVolume_ = 1, musicVolume_ = 1, soundEffectsVolume_ = 1;
 

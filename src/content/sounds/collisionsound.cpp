@@ -5,7 +5,7 @@ namespace Mirk {
 
 void CollisionSound::onHit(Collider&, float speed) {
     if (!ImpactSound.Enabled() || speed <= ImpactThreshold || time.now < silentUntil_) return;
-    AudioManager::PlaySound(ImpactSound.Name, &transform());
+    AudioManager::PlaySound(*ImpactSound.Item, &transform());
     silentUntil_ = time.now + RepeatTime;
 }
 

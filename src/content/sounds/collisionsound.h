@@ -7,7 +7,7 @@ namespace Mirk {
 
 class CollisionSound final : public BaseBehaviour {
 public:
-    SoundEntry ImpactSound;       // only its name counts
+    SoundEntry ImpactSound;       // which one; its other values don't count
     float ImpactThreshold = 0;    // speed that is heard
     float RepeatTime = 0;         // seconds of game time in which no other one follows
 
