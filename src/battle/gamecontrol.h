@@ -1,15 +1,84 @@
-// The control of a level's scene: from here a level is set up, played and ended.
+// GameControl: one level while it is played, from its set-up to its result. It stands beside the scene and not in it, and
+// knows scene objects only by references that read as absent once those are gone: so its last phase runs safely after the
+// scene. Here a level is put together, and only here it ends.
+//
+//   GameControl::Instance->SpawnController->CurrentEnemies()
+//   GameControl::Instance->EndCurrentGame(LevelEndType::Defeat);
 #pragma once
-#include "app/flow/control.h"
+#include <memory>
+#include <string_view>
+#include <vector>
+#include "app/events/listeners.h"
+#include "app/jobs/callbackmanager.h"
+#include "battle/controller.h"
+#include "persistence/records/maps.h"
 
 namespace Mirk {
 
-class GameControl : public WexaAppControlBehaviour {
+class GameRules;
+class ICameraController;
+class IGameSequenceControl;
+class IPhysicsSystem;
+class IShooter;
+class ISpawnController;
+class PathController;
+class Shooter;
+
+class GameControl final : public Object, public virtual ICallbackReceiver, public ILevelListener {
 public:
-    static void describe(Types&);
+    static inline constinit Ref<GameControl> Instance;  // absent outside levels
+
+    // ---- who takes part
+    Ref<IGameSequenceControl> SequenceControl;
+    Ref<GameRules> GameRule;
+    Ref<IPhysicsSystem> PhysicsSystem;
+    Ref<Mirk::PathController> PathController;
+    Ref<ISpawnController> SpawnController;
+    Ref<IShooter> Shooter;
+    Ref<ICameraController> KillCamController;
+
+    // ---- its phases, as the scene's control reports them
+    GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter);
+    ~GameControl() override;
+    void Initialize();
+    void Enable();      // the scene's first frame: the level is ready to begin
+    void Disable();     // the player leaves
+    void Release();
+
+    // ---- begin and end
+    void StartLevel();  // called by the sequence when all preparations are over: enemies come
+    bool IsPlaying() const { return isPlaying_; }
+    // Ends the level once, unless the sequence lets it go on.
+    void EndCurrentGame(LevelEndType type, std::string_view killerName = {});
+    void Restart();     // also after the end
+    void Menu();
+    int StarCount() const;
+
+    const LevelSettingTypeEnum Setting;
+    float SpeedUpFactor = 1;     // the player's arrows and the archer keep their pace by it while an ability slows the game
+    bool DidLevelUpWithLastWin = false;
+
+    // ---- the picture
+    void ChangeActiveCamera(Camera* camera);  // the one before is switched off
+
+    // ---- time: the level's own pause, apart from others (see GameManager). The last wish counts.
+    static constexpr int PAUSE_TIMESCALE_KEY = 592752;
+    static void SetTimeScale(float scale, int key = PAUSE_TIMESCALE_KEY);
+    void PauseTime(float delay = 0);          // seconds of real time
+    void RestoreTime(float delay = 0);
+
+    void OnCallback(int methodID, float time) override;
+    void OnLevelChanged(int level) override;
 
 private:
-    void BackToMenu();  // called by the level's button
+    enum { MID_DELAYED_RESTORE_TIME, MID_DELAYED_PAUSE_TIME };
+    template <class T> T* add(std::unique_ptr<T> controller);
+
+    std::vector<std::unique_ptr<BaseGameController>> controllers_;
+    std::vector<Ref<IGameController>> order_;  // of their phases; the archer stands among them
+    Ref<Camera> activeCamera_;
+    bool isPlaying_ = false;
+    JobCancellationToken DelayedRestoreTimeToken, DelayedPauseTimeToken;
 };
 
 }  // namespace Mirk

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include <string>
 #include "app/pools/componentpool.h"
-#include "app/pools/poolable.h"
+#include "app/pools/pooledref.h"
 #include "app/singletons/singleton.h"
 #include "app/appworld.h"
 
@@ -38,6 +38,8 @@ TEST_F(Pools, AnElementIsTakenPlacedAndGivenBack) {
     SceneObject& root = original->root();
     auto* a = ObjectPool::Spawn(root, {1, 2, 3})->get<Spark>();
     auto* b = ObjectPool::Spawn(root, {4, 5, 6})->get<Spark>();
+    PooledRef<Spark> flight = a;
+    EXPECT_EQ(flight.get(), a);
     EXPECT_EQ(a->transform().position(), vec3(1, 2, 3));
     EXPECT_EQ(a->resets, 1);
     a->Despawn(true);
@@ -47,6 +49,7 @@ TEST_F(Pools, AnElementIsTakenPlacedAndGivenBack) {
     EXPECT_EQ(b->record()->Index, 0);  // it took the freed one's place
     EXPECT_EQ(ObjectPool::Spawn(root, {})->get<Spark>(), a);
     EXPECT_EQ(a->resets, 2);
+    EXPECT_FALSE(flight);  // it names the first flight, not the object
 
     // One that is destroyed while it is out is replaced, not lent again.
     Ref<Spark> gone = a;

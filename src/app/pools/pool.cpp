@@ -41,6 +41,7 @@ PooledObjectRef Pool::Take(const SceneObject& original, SceneObject* parent) {
     }
     PooledObjectRef record = elements_[size_t(inUse_++)];
     record->InUse = true;
+    ++record->Uses;
     return record;
 }
 

@@ -39,6 +39,7 @@ class PooledObject : public std::enable_shared_from_this<PooledObject> {
 public:
     int Index = 0;  // its place in the pool
     bool InUse = false;
+    int Uses = 0;   // how often it was taken out
     Ref<SceneObject> gameObject;
     Ref<IPoolEvents> PoolInterface;
     void Despawn();  // a second time: nothing happens

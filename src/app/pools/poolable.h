@@ -19,6 +19,7 @@ public:
     virtual void FreeTokens() { DespawnUnsafeToken.Cancel(); }  // an override calls its base
     void Despawn(bool safe) final;       // never spawned by a pool: it only switches itself off
     void DespawnUnsafe() { Despawn(false); }
+    int Use() const { return pooledObject && pooledObject->InUse ? pooledObject->Uses : 0; }  // which one this is; see PooledRef
     virtual void OnBeforeDespawn() {}
     virtual void OnDespawn(bool) {}
     virtual void OnDestroyEvent() {}

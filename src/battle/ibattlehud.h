@@ -1,0 +1,45 @@
+// What a battle tells the display over it. Without a display nobody listens, and the level plays just as well.
+//
+//   BattleHud::Current().OnPathOpened(lane);
+#pragma once
+#include <functional>
+#include <memory>
+#include "engine/core/math.h"
+#include "engine/core/ref.h"
+#include "foundation/mirk.h"
+
+namespace Mirk {
+
+class CompletedLevelHistory;
+class Level;
+
+class IBattleHud {
+public:
+    // ---- the small map; an enemy's sign is named by the number that ShowEnemy gave
+    virtual void OnPathOpened(int) {}
+    virtual void OnSelectedPathChanged(int) {}
+    virtual int ShowEnemy(int /*lane*/, Color) { return 0; }
+    virtual void MoveEnemy(int /*sign*/, float /*progress*/) {}
+    virtual void HideEnemy(int /*sign*/) {}
+
+    // ---- arrows, traps, the graveyard's hero
+    virtual void MapArrows() {}                                // the slots are known
+    virtual void OnTrapSelector(bool /*open*/) {}
+    virtual void OnBenHPChanged(int /*current*/, int /*max*/) {}
+
+    // ---- begin and end. The results wait until the kill camera has finished.
+    virtual void ShowDay(int /*level*/) {}
+    virtual void ShowVictory(const std::shared_ptr<CompletedLevelHistory>&) {}
+    virtual void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&) {}
+
+protected:
+    ~IBattleHud() = default;
+};
+
+class BattleHud {
+public:
+    static IBattleHud& Current();
+    static inline constinit Ref<IBattleHud> Instance;          // whoever shows it enters itself
+};
+
+}  // namespace Mirk

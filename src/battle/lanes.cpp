@@ -1,0 +1,16 @@
+#include "battle/lanes.h"
+
+namespace Mirk {
+
+vec3 Interpolation(std::span<const vec3> points, float t) {
+    if (points.size() < 4) return vec3(0);
+    float s = t * float(points.size() - 3);
+    float last = float(points.size() - 4);
+    float begin = s < last ? std::max(std::floor(s), 0.f) : last;  // clamped before it becomes a whole number
+    const vec3* p = &points[size_t(begin)];
+    float u = s - begin;
+    return 0.5f * (2.f * p[1] + (p[2] - p[0]) * u + (2.f * p[0] - 5.f * p[1] + 4.f * p[2] - p[3]) * (u * u) +
+                   (3.f * p[1] - p[0] - 3.f * p[2] + p[3]) * (u * u * u));
+}
+
+}  // namespace Mirk

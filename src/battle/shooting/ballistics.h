@@ -1,0 +1,29 @@
+// Flights in closed form. No arrow is simulated: its whole path is known when it leaves the bow.
+//
+// Speeds are signed along the horizontal way, angles are radians, heights count from where the path shall end. Gravity is
+// the world's own, which points down.
+#pragma once
+#include <optional>
+#include "engine/core/math.h"
+#include "foundation/mirk.h"
+
+namespace Mirk::Ballistics {
+
+float Gravity();  // how strongly it pulls down
+
+float TimeOfFlight(float speed, float height, float angle);      // until the height is used up; NaN when it is never reached
+float DistanceTraveled(float speed, float height, float angle);
+float HeightAtX(float speed, float height, float x, float angle);
+vec2 PositionAtTime(float speed, vec2 start, float angle, float time);
+vec2 DirectionAtX(float speed, float x, float angle);
+
+// The flat and the steep angle by which a shot meets a point, given from where it starts; nothing when it is out of reach.
+struct Angles {
+    float Lower, Higher;
+};
+std::optional<Angles> AnglesToHit(float speed, vec2 target);
+
+// Whether a sphere reaches into a box.
+bool AABBCircleIntersection(vec3 min, vec3 max, vec3 center, float radius);
+
+}  // namespace Mirk::Ballistics

@@ -1,0 +1,68 @@
+#include "battle/shooting/physicssystem.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/shooting/arrowphysic.h"
+#include "battle/shooting/ballistics.h"
+#include "battle/standins.h"
+#include "battle/states.h"
+#include "engine/physics/physics.h"
+#include "foundation/scene/layers.h"
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+
+void PhysicsSystem::OnInitialize() {
+    EventQueue::WeaponListeners.Add(this);
+    EventQueue::WeaponStateListeners.Add(this);
+    EventQueue::InputListeners.Add(this);
+}
+void PhysicsSystem::OnRelease() {
+    EventQueue::WeaponListeners.Remove(this);
+    EventQueue::WeaponStateListeners.Remove(this);
+    EventQueue::InputListeners.Remove(this);
+}
+
+void PhysicsSystem::OnWeaponStateChanged(WeaponState state) {
+    pulled_ = state == WeaponState::Pulled;
+    if (state == WeaponState::Released) target_ = 0;
+}
+void PhysicsSystem::OnWeaponChanged(Weapon* weapon) {
+    if (pulled_ && bowSpeed_ < 0 && weapon->Force != bowSpeed_) aimAgain(weapon->Force);
+    bowSpeed_ = weapon->Force;
+}
+
+void PhysicsSystem::OnInputDeltaChanged(float delta) {
+    if (!pulled_) return;
+    target_ = std::clamp(target_ + WexaDataController::Sensitivity() * delta * 0.04f, MIN_RADIAN, MAX_RADIAN);
+    force_ = {bowSpeed_, force_.y + (target_ - force_.y) * 0.85f, 0};
+    EventQueue::NotifyOnForceChanged(force_);
+}
+
+void PhysicsSystem::aimAgain(float newSpeed) {
+    vec3 path[CalculationDensity], start = gameControl().Shooter->ProjectileStartPosition();
+    quat lane = LaneRotation(gameControl().PathController->CurrentPathIndex());
+    int count = CalculateArrowPath(path, start, lane, {bowSpeed_, force_.y, 0});
+    vec3 goal = glm::inverse(lane) * path[count - 1];
+    if (count == CalculationDensity) goal.y = 0;
+    if (auto angles = Ballistics::AnglesToHit(newSpeed, {goal.x - start.x, goal.y - start.y})) target_ = force_.y = angles->Lower;
+}
+
+int PhysicsSystem::CalculateArrowPath(std::span<vec3> points, vec3 start, quat lane, vec3 force, bool checkForGround) {
+    int count = std::min(int(points.size()), CalculationDensity);
+    float span = Ballistics::DistanceTraveled(force.x, start.y + ArrowPhysic::AdditionalY, force.y);
+    for (int i = 0; i < count; ++i) {
+        float x = span * float(i) / (CalculationDensity - 1);
+        points[size_t(i)] = lane * vec3(start.x + x, Ballistics::HeightAtX(force.x, start.y, x, force.y), 0);
+        if (!i || !checkForGround) continue;
+        if (CastHit hit = physics().line(points[size_t(i - 1)], points[size_t(i)], Layers::GROUND_LAYERMASK)) {
+            points[size_t(i)] = hit.point;
+            return i + 1;
+        }
+    }
+    return count;
+}
+
+}  // namespace Mirk
