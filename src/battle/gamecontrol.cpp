@@ -1,13 +1,112 @@
 #include "battle/gamecontrol.h"
+#include "app/events/eventqueue.h"
 #include "app/flow/app.h"
+#include "app/flow/gamemanager.h"
+#include "battle/camera/camerarotator.h"
+#include "battle/freshlevel.h"
+#include "battle/ibattlehud.h"
+#include "battle/level/basegamesequence.h"
+#include "battle/level/gamerules.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/level/spawncontroller.h"
+#include "battle/shooting/inputsystem.h"
+#include "battle/shooting/physicssystem.h"
+#include "battle/tower/shooter.h"
 
 namespace Mirk {
 
-void GameControl::BackToMenu() { App::LoadLevel(SCENE_MAIN_MENU); }
-
-void GameControl::describe(Types& types) {
-    auto d = types.add<GameControl, WexaAppControlBehaviour, IControl>("GameControl");
-    ACTION(d, BackToMenu);
+template <class T>
+T* GameControl::add(std::unique_ptr<T> controller) {
+    T* made = controller.get();
+    order_.emplace_back(made);
+    controllers_.push_back(std::move(controller));
+    return made;
 }
+
+GameControl::GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter) : Setting(setting) {
+    MakeFresh();
+    Instance = this;
+    GameRule = add(std::make_unique<MainStoryRules>());
+    add(std::make_unique<InputSystem>());
+    PhysicsSystem = add(std::make_unique<Mirk::PhysicsSystem>());
+    PathController = add(std::make_unique<Mirk::PathController>());
+    SpawnController = add(std::make_unique<Mirk::SpawnController>());
+    Shooter = shooter;
+    archer_ = shooter;
+    order_.push_back(archer_);
+}
+GameControl::~GameControl() = default;
+
+void GameControl::Initialize() {
+    for (auto& controller : order_)
+        if (controller) controller->Initialize(*this);
+    if (!Shooter) return;  // a scene where nobody fights yet
+    sequence_ = std::make_unique<BaseGameSequence>(*this);
+    SequenceControl = sequence_.get();
+    if (auto rig = CameraRotator::Instance()) ChangeActiveCamera(rig->MainCamera.get());
+    EventQueue::LevelListeners.Add(this);
+    SequenceControl->OnLevelInitialized();
+}
+void GameControl::Enable() {
+    if (!SequenceControl) return;
+    isPlaying_ = true;
+    EventQueue::NotifyOnLevelInit();
+    SequenceControl->OnLevelStarted();
+}
+void GameControl::StartLevel() {
+    BattleHud::Current().MapArrows();
+    EventQueue::NotifyOnLevelStarted();
+}
+void GameControl::Disable() {
+    if (archer_) archer_->Release();
+}
+void GameControl::Release() {
+    EventQueue::LevelListeners.Remove(this);
+    if (SequenceControl) SequenceControl->Release();
+    for (auto& controller : order_)
+        if (controller) controller->Release();
+}
+
+// ---- the end
+
+void GameControl::EndCurrentGame(LevelEndType type, std::string_view killerName) {
+    if (!isPlaying_ || SequenceControl->CanEndLevel(type, killerName) == LevelEndType::None) return;
+    isPlaying_ = false;
+    EventQueue::NotifyOnLevelEnded(type);
+}
+void GameControl::Restart() {
+    EndCurrentGame(LevelEndType::Restart);
+    App::ReloadLevel();
+}
+void GameControl::Menu() {
+    EndCurrentGame(LevelEndType::Menu);
+    App::LoadLevel(SCENE_MAIN_MENU);
+}
+int GameControl::StarCount() const { return GameRule->StarCount(); }
+void GameControl::OnLevelChanged(int) { DidLevelUpWithLastWin = true; }
+
+void GameControl::ChangeActiveCamera(Camera* camera) {
+    if (activeCamera_) activeCamera_->object().setActive(false);
+    activeCamera_ = camera;
+    camera->object().setActive(true);
+    EventQueue::NotifyOnActiveCameraChanged(camera);
+}
+
+// ---- time
+
+void GameControl::SetTimeScale(float scale, int key) { GameManager::AddTimeScaleModifier(key, scale); }
+void GameControl::PauseTime(float delay) {
+    DelayedRestoreTimeToken.Cancel();
+    if (delay <= 0) return SetTimeScale(0);
+    DelayedPauseTimeToken.Cancel();
+    DelayedPauseTimeToken = CallbackManager::DelayedCallback(this, MID_DELAYED_PAUSE_TIME, delay);
+}
+void GameControl::RestoreTime(float delay) {
+    DelayedPauseTimeToken.Cancel();
+    if (delay <= 0) return SetTimeScale(1);
+    DelayedRestoreTimeToken.Cancel();
+    DelayedRestoreTimeToken = CallbackManager::DelayedCallback(this, MID_DELAYED_RESTORE_TIME, delay);
+}
+void GameControl::OnCallback(int methodID, float) { SetTimeScale(methodID == MID_DELAYED_RESTORE_TIME ? 1 : 0); }
 
 }  // namespace Mirk

@@ -15,6 +15,7 @@
 
 namespace Mirk {
 
+class BaseGameSequence;
 class GameRules;
 class ICameraController;
 class IGameSequenceControl;
@@ -75,7 +76,9 @@ private:
     template <class T> T* add(std::unique_ptr<T> controller);
 
     std::vector<std::unique_ptr<BaseGameController>> controllers_;
+    std::unique_ptr<BaseGameSequence> sequence_;
     std::vector<Ref<IGameController>> order_;  // of their phases; the archer stands among them
+    Ref<IGameController> archer_;
     Ref<Camera> activeCamera_;
     bool isPlaying_ = false;
     JobCancellationToken DelayedRestoreTimeToken, DelayedPauseTimeToken;

@@ -44,8 +44,6 @@ public:
     virtual int RandomSpecialArrowSlot() const = 0;      // the emptiest one; -1: none
     virtual bool CanBePurchased() const = 0;
     virtual void SetCanBePurchased(bool on) = 0;
-    virtual int EndGameRefillArrowPrice() const = 0;     // in gems
-    virtual void PurchaseEndGameArrowsRefill() = 0;
     virtual void RefillSlots() = 0;                      // out of the player's stock
     virtual void RefillSlotsFromReward() = 0;            // given
     virtual void RefillSlotFromReward(int slot, int quantity) = 0;

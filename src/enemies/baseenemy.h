@@ -19,13 +19,9 @@
 
 namespace Mirk {
 
-class BaseAnimation;
-class Ballista;
-class DwarfSentry;
 class EnemyData;
-class GoblinShield;
 class HitEvent;
-class HPBarGUI;
+class ISentry;
 class IShooter;
 class ISpawnController;
 
@@ -49,8 +45,6 @@ public:
     // ---- set in templates
     TowerDestroyTypeEnum TowerDestroyType{};
     Ref<Transform> HPTransform;                    // above its head; itself where there is none
-    Ref<Renderer> GoblinRenderer, PhalanxRenderer;
-    Ref<GoblinShield> HeadShield, ChestShield, Shield;
 
     // ---- its life
     void Initialize(IShooter& shooter, ISpawnController& spawner);  // once, when it was made
@@ -99,7 +93,7 @@ public:
     void AddSpawnedObject(BaseBehaviourPoolable& object);  // what sticks in it goes with its body
     virtual int DamageModificator(ArrowType) { return 1; }
     virtual bool ValidArrowType(ArrowType) { return true; }
-    virtual void Bleed(vec3 position);
+    virtual void Bleed(vec3 /*position*/) {}
     virtual void HitHead() {}                      // reactions: Hit while it lives, Die when that zone's health is used up
     virtual void HitChest() {}
     virtual void HitLeg() {}
@@ -140,7 +134,7 @@ public:
     virtual bool CanBeHitBySentry() { return true; }
     virtual bool CanFightWithSentry() { return true; }
     virtual bool NeedSentryFightAnimation() { return true; }
-    virtual void StartFightWithSentry(DwarfSentry& sentry);
+    virtual void StartFightWithSentry(ISentry& sentry);
     virtual void OnSentryHit();
     virtual void OnSentryDie();
     void DamageSentry();                           // clip event OnEnemyHitsSentry
@@ -150,7 +144,7 @@ public:
     virtual bool WillNonTowerHitKillEnemy() { return true; }
     virtual Transform* GetNonTowerAbilityTransform();
     virtual bool KillByLightning();
-    virtual bool DieBallista(Ballista* ballista);  // whether the bolt shows its hit
+    virtual bool DieBallista(BaseBehaviourPoolable* bolt);  // whether the bolt shows its hit
     virtual void MarkAsDead() { MarkedAsDead = IgnoreAtPathCalculation = true; }
     virtual void OnSlide() {}                      // on tar, while it reached the tower
     virtual void OnTarDeath(int /*place*/) {}
@@ -162,7 +156,7 @@ public:
     virtual bool IsOrc() { return false; }
 
     // ---- clip events
-    virtual void OnFootStep();
+    virtual void OnFootStep() {}
     virtual void OnAttack() {}
     virtual void OnHitTheGround() {}               // HitTheGround
     virtual void OnTurnBlack() {}
@@ -173,8 +167,6 @@ public:
     virtual bool EligibleForKillCam() { return true; }
     // Where that zone will be after each of these times. False: nobody can tell.
     virtual bool PositionsSampledAtTimeDelta(std::span<const float> /*times*/, HitTypeEnum, std::span<vec3> /*into*/) { return false; }
-
-    virtual BaseAnimation* BaseAnimationController() { return nullptr; }
 
     void MirkAwake() override;
     void onEnable() override;
@@ -199,10 +191,8 @@ protected:
     virtual void OnDie() { UnsubscribeEvents(); }
     virtual void OnBeforeDestroy();                // the body goes
     virtual void EnableColliders(bool on);
-    virtual void UpdateUI();
+    virtual void UpdateUI() {}                     // its health has changed
     virtual void UpdateShieldUI() {}
-    virtual void ChangeToFrozenMaterial();
-    void EnsureFrozenMaterial();                   // once
     void UpdateColliders();                        // zones can be hit only while an arrow flies on this lane
     void UnsubscribeEvents();
     void OnReward();
@@ -213,7 +203,7 @@ protected:
 
     Ref<IShooter> shooter_;
     Ref<ISpawnController> spawner_;
-    Ref<DwarfSentry> sentry_;
+    Ref<ISentry> sentry_;                          // that fights it
     vec3 CurrentPosition{0};
     quat currentRotation{1, 0, 0, 0};
     int shieldHealth_ = 0, headShieldHealth_ = 0, chestShieldHealth_ = 0;
@@ -227,16 +217,16 @@ private:
     void getToFinalPosition(float share);
     void releaseSpawnedObjects();
     void destroyEnemy() { Despawn(false); }
+    void explodeHere() { Explode(true); }
 
     std::vector<Ref<HitEvent>> hitEvents_;
     std::vector<PooledRef<BaseBehaviourPoolable>> spawnedObjects_;
     std::span<const vec3> path_;
     const EnemyData* properties_ = nullptr;
-    Ref<HPBarGUI> hpGUI_;
     RoutineHandle routine_;
     int lane_ = -1, enemyID_ = 0, id_ = 0, health_ = 0, mapSign_ = 0;
     float progress_ = 0, speed_ = 0, balance_ = 1, visibleFrom_ = 0;
-    bool isAlive_ = false, isVisible_ = false, isFrozenMaterial_ = false, hitByBallista_ = false, collidersOn_ = false;
+    bool isAlive_ = false, isVisible_ = false, hitByBallista_ = false, collidersOn_ = false;
     JobCancellationToken GetToFinalPositionToken, VisibilityCheckToken, OnUpdateToken;
 };
 

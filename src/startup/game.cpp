@@ -1,7 +1,8 @@
 #include "startup/game.h"
 #include "app/types.h"
-#include "battle/gamecontrol.h"
+#include "battle/types.h"
 #include "content/types.h"
+#include "enemies/types.h"
 #include "persistence/records/types.h"
 #include "screens/mainmenucontrol.h"
 #include "startup/rtinvoker.h"
@@ -13,7 +14,8 @@ void describeGame(engine::Types& types) {
     describeRecords(types);
     describeContent(types);
     MainMenuControl::describe(types);
-    GameControl::describe(types);
+    describeEnemies(types);
+    describeBattle(types);
 }
 
 engine::Game game() {

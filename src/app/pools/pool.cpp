@@ -119,7 +119,8 @@ void ObjectPool::Precache(std::string_view name, int amount) {
     if (auto original = GetGameObject(name)) state().pools[&original->root()].Precache(original->root(), amount);
 }
 void ObjectPool::ClearCache() {
-    for (auto& [original, pool] : state().pools) pool.Clear();
+    state().pools.clear();
+    state().templates.clear();  // what the next scene doesn't use needn't stay in memory
 }
 
 }  // namespace Mirk::PoolManagement

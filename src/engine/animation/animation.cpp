@@ -261,7 +261,7 @@ void Animation::finish() {
         AnimationState* s = d.state.get();
         if (!s || s->plays_ != d.plays) continue;
         Asset<Clip> keep = s->clip_;
-        object().call(*d.action);
+        for (SceneObject* o = &object(); o && !o->call(*d.action);) o = o->parent();
     }
     if (self) std::erase_if(states_, [](auto& s) { return s->queued_ && !s->enabled && s->phase_ != Phase::Waiting; });
 }

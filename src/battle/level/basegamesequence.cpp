@@ -1,0 +1,22 @@
+#include "battle/level/basegamesequence.h"
+#include "battle/gamecontrol.h"
+#include "battle/ibattlehud.h"
+#include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/iweaponsystem.h"
+#include "battle/standins.h"
+
+namespace Mirk {
+
+BaseGameSequence::BaseGameSequence(GameControl& game) : game_(&game) {
+    game.SpawnController->Generate(LevelGeneratorPattern());
+    game.Shooter->WeaponSystem().SetupSlots({std::make_shared<EquipmentSlot>()});
+}
+void BaseGameSequence::OnLevelStarted() {
+    BattleHud::Current().ShowDay(0);
+    StartToken = CallbackManager::DelayedCallback(this, 0, 2.2f, false);
+}
+void BaseGameSequence::OnCallback(int, float) { game_->StartLevel(); }
+LevelEndType BaseGameSequence::CanEndLevel(LevelEndType type, std::string_view) { return type; }
+
+}  // namespace Mirk

@@ -1,0 +1,54 @@
+#include "battle/level/gamerules.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+
+namespace Mirk {
+
+void GameRules::OnInitialize() {
+    EventQueue::ShooterStateListeners.Add(this);
+    EventQueue::EnemyCountChangedListeners.Add(this);
+    EventQueue::TowerEnemyCountChangedListeners.Add(this);
+    EventQueue::TowerHPChangedListeners.Add(this);
+}
+void GameRules::OnRelease() {
+    EventQueue::ShooterStateListeners.Remove(this);
+    EventQueue::EnemyCountChangedListeners.Remove(this);
+    EventQueue::TowerEnemyCountChangedListeners.Remove(this);
+    EventQueue::TowerHPChangedListeners.Remove(this);
+    EvaluationToken.Cancel();
+}
+
+void GameRules::OnStateChanged(ShooterState state) {
+    shooter_ = state;
+    requestEvaluation();
+}
+void GameRules::OnEnemyCountChanged(int current, int max) {
+    enemiesFinished_ = current;
+    enemies_ = max;
+    requestEvaluation();
+}
+void GameRules::OnTowerEnemyCountChanged(int current) {
+    enemiesOnTower_ = current;
+    requestEvaluation();
+}
+void GameRules::OnHPChanged(int hp, int maxHP) {
+    towerHP_ = hp;
+    maxTowerHP_ = maxHP;
+    requestEvaluation();
+}
+void GameRules::requestEvaluation() {
+    if (!EvaluationToken.IsRunning()) EvaluationToken = CallbackManager::CallOnce(this, 0);
+}
+void GameRules::OnCallback(int, float) {
+    LevelEndType type = CheckEndType();
+    if (type != LevelEndType::None) gameControl().EndCurrentGame(type);
+}
+bool GameRules::isLost() const { return shooter_ == ShooterState::Died || (towerHP_ <= 0 && maxTowerHP_ > 0); }
+
+LevelEndType MainStoryRules::CheckEndType() const {
+    if (isLost() || enemiesOnTower_ > 2) return LevelEndType::Defeat;
+    return enemies_ > 0 && enemiesFinished_ == enemies_ ? LevelEndType::Win : LevelEndType::None;
+}
+int MainStoryRules::StarCount() const { return std::clamp(3 - enemiesOnTower_, 0, 3); }
+
+}  // namespace Mirk

@@ -1,0 +1,120 @@
+#include "battle/level/pathcontroller.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/ibattlehud.h"
+#include "battle/ispawncontroller.h"
+#include "battle/level/scenemanager.h"
+#include "battle/standins.h"
+#include "battle/states.h"
+#include "enemies/baseenemy.h"
+
+namespace Mirk {
+
+void PathController::OnInitialize() {
+    EventQueue::LevelStateListeners.Add(this);
+    EventQueue::WeaponStateListeners.Add(this);
+    EventQueue::EnemyListeners.Add(this);
+}
+void PathController::OnRelease() {
+    EventQueue::LevelStateListeners.Remove(this);
+    EventQueue::WeaponStateListeners.Remove(this);
+    EventQueue::EnemyListeners.Remove(this);
+    cancelJobs();
+}
+void PathController::cancelJobs() {
+    TryToTurnToPathToken.Cancel();
+    OnTurnToken.Cancel();
+    TryToChangeToWorstPathToken.Cancel();
+}
+
+void PathController::OnLevelInit() {
+    opened_ = 0;
+    OpenPath(current_);
+    enabled_ = true;
+    TryToChangeToWorstPathToken = CallbackManager::OnUpdate(this, MID_TRY_TO_CHANGE_TO_WORST_PATH);
+}
+void PathController::OnLevelEnded(LevelEndType) {
+    enabled_ = false;
+    cancelJobs();
+    if (!isTurning_) return;
+    isTurning_ = false;  // the view doesn't stay between two lanes
+    GameControl::SetTimeScale(1, CAMERA_TURN_TIMESCALE_KEY);
+    EventQueue::NotifyOnLaneTransitionChanged(previous_, current_, 1);
+}
+void PathController::OnWeaponStateChanged(WeaponState state) { isShooting_ = state != WeaponState::Prepared; }
+
+void PathController::OnCallback(int methodID, float time) {
+    switch (methodID) {
+    case MID_TRY_TO_TURN_TO_PATH:
+        if (enabled_ && !isTurning_) startTurn();
+        break;
+    case MID_ON_TURN: EventQueue::NotifyOnLaneTransitionChanged(previous_, current_, time); break;
+    case MID_ON_TURN_END: endTurn(); break;
+    case MID_TRY_TO_CHANGE_TO_WORST_PATH: turnToWorstPath(); break;
+    }
+}
+
+// ---- turns
+
+void PathController::TurnToPath(int lane) {
+    if (lane == current_ || current_ == OverridePath) return;
+    requested_ = lane;
+    if (!TryToTurnToPathToken.IsRunning()) TryToTurnToPathToken = CallbackManager::OnUpdate(this, MID_TRY_TO_TURN_TO_PATH);
+}
+void PathController::startTurn() {
+    TryToTurnToPathToken.Cancel();
+    isTurning_ = true;
+    previous_ = current_;
+    face(requested_);
+    EventQueue::NotifyOnLaneTransitionStarted(previous_, current_);
+    GameControl::SetTimeScale(0.1f, CAMERA_TURN_TIMESCALE_KEY);
+    OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, MID_ON_TURN_END, TurnDuration, false);
+}
+void PathController::endTurn() {
+    isTurning_ = false;
+    GameControl::SetTimeScale(1, CAMERA_TURN_TIMESCALE_KEY);
+    EventQueue::NotifyOnLaneTransitionFinished(previous_, current_);
+}
+void PathController::face(int lane) {
+    current_ = lane;
+    BattleHud::Current().OnSelectedPathChanged(lane);
+}
+
+BaseEnemy* PathController::worstEnemy() const {
+    auto enemies = gameControl().SpawnController->CurrentEnemies();
+    BaseEnemy* worst = nullptr;
+    for (auto& enemy : enemies) {
+        if (enemies.size() > 1 && enemy->Properties().AlwaysOnFocus && enemy->IsVisible()) return enemy.get();
+        if (!worst || enemy->Threat() < worst->Threat()) worst = enemy.get();
+    }
+    return worst;
+}
+void PathController::turnToWorstPath() {
+    BaseEnemy* worst = worstEnemy();
+    if (!worst || worst->PathIndex() == current_) return;
+    auto enemies = gameControl().SpawnController->CurrentEnemies();
+    bool somebodyHere = std::any_of(enemies.begin(), enemies.end(), [&](auto& e) { return e->PathIndex() == current_; });
+    if (!isShooting_ || !somebodyHere) TurnToPath(worst->PathIndex());
+}
+
+// ---- lanes
+
+void PathController::OpenPath(int lane) {
+    opened_ |= 1 << lane;
+    BattleHud::Current().OnPathOpened(lane);
+}
+int PathController::next(int step) const {
+    int lane = current_ + step;
+    while (lane >= 0 && lane < laneCount && !IsOpened(lane)) lane += step;
+    return lane < laneCount ? lane : -1;
+}
+const LevelPathways& PathController::CurrentPathways() const {
+    return PathDatabase::Instance().LevelPathwayses.at(size_t(SceneManager::Instance->PathIndexToUse));
+}
+std::span<const vec3> PathController::Path(int lane) const { return CurrentPathways().GetPath(lane); }
+std::span<const vec3> PathController::GetPath(int lane) {
+    if (!IsOpened(lane)) OpenPath(lane);
+    return Path(lane);
+}
+
+}  // namespace Mirk

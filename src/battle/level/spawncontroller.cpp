@@ -1,0 +1,114 @@
+#include "battle/level/spawncontroller.h"
+#include "app/events/eventqueue.h"
+#include "app/flow/app.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/standins.h"
+#include "battle/tower/tower.h"
+#include "enemies/baseenemy.h"
+#include "enemies/snapshot.h"
+
+namespace Mirk {
+
+void SpawnController::OnInitialize() { EventQueue::LevelStateListeners.Add(this); }
+void SpawnController::OnRelease() { EventQueue::LevelStateListeners.Remove(this); }
+
+void SpawnController::Generate(const LevelGeneratorPattern& pattern) {
+    schedule_.Clear();
+    added_ = 0;
+    for (auto& [lane, kind, delay] : pattern.Entries) schedule_.Add({lane, kind, delay, {}});
+}
+
+// ---- enemies come
+
+void SpawnController::OnLevelInit() {
+    for (SpawnInfo& info : schedule_) {
+        info.Enemy = make(info.EnemyID);
+        if (info.Enemy) info.Enemy->object().setActive(false);
+    }
+    tellCount();
+}
+BaseEnemy* SpawnController::make(int enemyID) {
+    auto& kind = EnemyDatabase::Instance().Enemies.at(size_t(enemyID));
+    auto* enemy = PoolManagement::ObjectPool::Instantiate<BaseEnemy>(kind.ResourcePath, {0, 100, 0});
+    if (enemy) enemy->Initialize(*gameControl().Shooter, *this);
+    return enemy;
+}
+void SpawnController::place(BaseEnemy& enemy, int lane) {
+    auto path = gameControl().PathController->GetPath(lane);
+    enemy.object().setActive(true);
+    enemy.transform().place(path.front(), LaneRotation(lane));
+}
+void SpawnController::announce(BaseEnemy& enemy) {
+    current_.Add(&enemy);
+    EventQueue::NotifyOnLivingEnemyCountChanged(current_.Length());
+    EventQueue::NotifyOnEnemySpawned(&enemy);
+    tellCount();
+}
+BaseEnemy* SpawnController::SpawnEnemy(int enemyID, int lane, float progress) {
+    BaseEnemy* enemy = make(enemyID);
+    if (!enemy) return nullptr;
+    place(*enemy, lane);
+    enemy->ResetAt(lane, enemyID, progress);
+    ++added_;
+    announce(*enemy);
+    return enemy;
+}
+
+void SpawnController::OnLevelStarted() { spawning_ = App::SceneBehaviour->startRoutine(spawn()); }
+void SpawnController::StopSpawning() { routines().stop(std::exchange(spawning_, {})); }
+void SpawnController::OnLevelEnded(LevelEndType) {
+    StopSpawning();
+    for (BaseEnemy& enemy : Snapshot(current_)) enemy.Idle();
+}
+
+Routine SpawnController::spawn() {
+    clock_ = 0;
+    double before = time.now;
+    for (next_ = 0; next_ < schedule_.Length();) {
+        SpawnInfo& info = schedule_[next_];
+        if (clock_ > info.Delay) {
+            ++next_;
+            if (info.Enemy) {
+                place(*info.Enemy, info.PathID);
+                info.Enemy->Reset(info.PathID, info.EnemyID);
+                announce(*info.Enemy);
+            }
+        }
+        clock_ += float(time.now - before);
+        before = time.now;
+        co_await seconds(0.1);
+    }
+}
+
+// ---- enemies end
+
+bool SpawnController::leave(BaseEnemy& enemy) {
+    if (!current_.Remove(&enemy)) return false;
+    if (!current_.Length() && next_ < schedule_.Length()) clock_ = schedule_[next_].Delay;  // nobody waits before an empty field
+    ++finished_;
+    return true;
+}
+void SpawnController::OnEnemyKilled(BaseEnemy& enemy) {
+    if (leave(enemy)) {
+        tellCount();
+        EventQueue::NotifyOnLivingEnemyCountChanged(current_.Length());
+    }
+    EventQueue::NotifyOnEnemyKilled(&enemy, enemy.transform().position());
+}
+void SpawnController::OnEnemyFinished(BaseEnemy& enemy) {
+    if (!leave(enemy)) return;
+    tellCount();
+    EventQueue::NotifyOnEnemyFinished(&enemy);
+    EventQueue::NotifyOnLivingEnemyCountChanged(current_.Length());
+}
+void SpawnController::EnemyReachedTower(BaseEnemy& enemy) {
+    if (!leave(enemy)) return;
+    gameControl().Shooter->Tower().AddTowerEnemy(enemy);
+    tellCount();
+    EventQueue::NotifyOnEnemyReachedTower(&enemy);
+}
+void SpawnController::tellCount() const { EventQueue::NotifyOnEnemyCountChanged(finished_, EnemyCount()); }
+
+}  // namespace Mirk

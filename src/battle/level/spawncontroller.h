@@ -1,0 +1,54 @@
+// SpawnController: lets the enemies of the schedule come, each at its time. All of them are made when the level is set up and
+// wait, switched off, high above it.
+#pragma once
+#include "app/events/listeners.h"
+#include "battle/controller.h"
+#include "battle/ispawncontroller.h"
+#include "engine/scene/routine.h"
+#include "foundation/lists/bufferedlist.h"
+
+namespace Mirk {
+
+struct SpawnInfo {
+    int PathID = 0, EnemyID = 0;  // lane and kind
+    float Delay = 0;              // seconds from the start of the level
+    Ref<BaseEnemy> Enemy;
+};
+
+class SpawnController final : public BaseGameController, public ISpawnController, public ILevelStateListener {
+public:
+    std::span<const Ref<BaseEnemy>> CurrentEnemies() const override { return current_; }
+    int EnemiesFinished() const override { return finished_; }
+    int EnemyCount() const override { return schedule_.Length() + added_; }
+    bool CanShowReward() const override { return finished_ < EnemyCount(); }
+
+    void OnEnemyKilled(BaseEnemy& enemy) override;
+    void EnemyReachedTower(BaseEnemy& enemy) override;
+    void OnEnemyFinished(BaseEnemy& enemy) override;
+
+    void Generate(const LevelGeneratorPattern& pattern) override;
+    void StopSpawning() override;
+    BaseEnemy* SpawnEnemy(int enemyID, int lane, float progress) override;
+
+    void OnLevelInit() override;
+    void OnLevelStarted() override;
+    void OnLevelEnded(LevelEndType) override;
+
+private:
+    void OnInitialize() override;
+    void OnRelease() override;
+    BaseEnemy* make(int enemyID);
+    void place(BaseEnemy& enemy, int lane);
+    void announce(BaseEnemy& enemy);
+    bool leave(BaseEnemy& enemy);           // false: it had reported already
+    void tellCount() const;
+    Routine spawn();
+
+    BufferedList<SpawnInfo> schedule_;
+    BufferedList<Ref<BaseEnemy>> current_;  // the living
+    int added_ = 0, finished_ = 0, next_ = 0;
+    float clock_ = 0;
+    RoutineHandle spawning_;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,148 @@
+#include "battle/shooting/arrow.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/lanes.h"
+#include "battle/level/scenemanager.h"
+#include "battle/standins.h"
+#include "enemies/hitevent.h"
+#include "enemies/idestroyableenemyprojectile.h"
+#include "foundation/lists/bufferedlist.h"
+#include "foundation/scene/casts.h"
+#include "foundation/scene/layers.h"
+
+namespace Mirk {
+
+// ---- all of them
+
+namespace {
+constinit BufferedList<Ref<Arrow>> inUse;
+}
+std::span<const Ref<Arrow>> ArrowManager::InUsedArrows() { return inUse; }
+void ArrowManager::Clear() { inUse.Clear(); }
+void ArrowManager::Add(Arrow& arrow) {
+    inUse.Add(&arrow);
+    EventQueue::NotifyOnArrowShoot(&arrow);
+}
+void ArrowManager::Remove(Arrow& arrow) {
+    if (inUse.Remove(&arrow)) EventQueue::NotifyOnArrowFinished(&arrow);
+}
+
+// ---- launch
+
+Arrow* Arrow::Spawn(vec3 position, ArrowType type, vec3 force, int lane) {
+    const ArrowData& data = ArrowDatabase::Instance().Arrows.at(size_t(type));
+    quat rotation = LaneRotation(lane);
+    auto* arrow = PoolManagement::ObjectPool::Spawn<Arrow>(data.ArrowPaths.at(size_t(SceneManager::Instance->PathIndexToUse)),
+                                                           position, nullptr, rotation);
+    if (!arrow) return nullptr;
+    arrow->type_ = type;
+    arrow->hitLayers_ = type == ArrowType::ArmorPiercing ? Layers::PIERCING_LAYER_HIT_MASK_3D : Layers::PROJECTILE_LAYER_HIT_MASK_3D;
+    arrow->lane_ = lane;
+    arrow->laneRotation_ = rotation;
+    Color c = data.LineColor;
+    arrow->Trail->startColor = {c.r, c.g, c.b, 0.42f};
+    arrow->Trail->endColor = {c.r, c.g, c.b, 0};
+    arrow->launch(force);
+    ArrowManager::Add(*arrow);
+    EventQueue::KillCamListeners.Add(arrow);
+    return arrow;
+}
+
+void Arrow::launch(vec3 force) {
+    position_ = transform().position();
+    before_ = before2_ = position_ - laneRotation_ * force;  // it also meets what stands close behind the bow
+    physic_.Setup(position_, force, laneRotation_);
+    turn(physic_.Angles[0]);
+    time_ = 0;
+    over_ = vanishes_ = false;
+    OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, false);
+}
+void Arrow::turn(float angle) { transform().setRotation(laneRotation_ * turnAbout({0, 0, 1}, angle)); }
+void Arrow::CalculateCollision() { physic_.CalculateCollision(laneRotation_, {0.1f, 0.05f, 0}, {0.35f, 0, 0}); }
+
+// ---- flight
+
+void Arrow::fly(float seconds) {
+    if (seconds <= 0) return;
+    if (over_) return deactivate();
+    before2_ = before_;
+    before_ = position_;
+    float share = std::min(time_ / physic_.TimeOfFlight, 1.f);
+    position_ = physic_.At(share);
+    if (CastHit hit = look()) {
+        OnCollision(hit);
+        EventQueue::NotifyOnArrowCollision(this, hitInterface_  ? ArrowCollisionType::Enemy
+                                                 : destroyable_ ? ArrowCollisionType::Projectile
+                                                                : ArrowCollisionType::Ground);
+        return deactivate();
+    }
+    vec3 way = glm::inverse(laneRotation_) * (position_ - before2_);
+    turn(std::atan2(way.y, way.x) * degrees);
+    transform().setPosition(position_);
+    time_ += GameControl::Instance->SpeedUpFactor * seconds;
+    over_ = share >= 1;  // the path ends without a hit
+}
+
+// Over the last frame, and if nothing was met, over the last two: an enemy may have moved across its way meanwhile.
+CastHit Arrow::look() const {
+    vec3 down = transform().rotation() * TipDown, up = transform().rotation() * TipUp;
+    for (vec3 from : {before_, before2_}) {
+        auto result = LinecastClosest3D(from + down, position_ + down, from + up, position_ + up, hitLayers_);
+        if (result.DidHit()) return result.ClosestHit();
+    }
+    return {};
+}
+
+void Arrow::OnCollision(const CastHit& hit) {
+    transform().setPosition(hit.point);
+    SceneObject& target = hit.collider->object();
+    if (auto* zone = target.get<HitEvent>()) {
+        hitInterface_ = zone;
+        zone->OnArrowEffect(hit.point);
+        object().setParent(&target);
+        if (zone->OnArrowHit(*this)) DestroySelf();
+    } else if (auto* thrown = target.get<IDestroyableEnemyProjectile>()) {
+        destroyable_ = thrown;
+        thrown->DestroySelf(*this);
+        DestroySelf();
+    } else {
+        OnGroundHitSound();
+    }
+}
+
+// ---- its end
+
+void Arrow::deactivate() {
+    OnUpdateToken.Cancel();
+    ArrowManager::Remove(*this);
+    FadeOutTrail(vanishes_);
+    if (vanishes_) show(0);
+    else if (hitInterface_) FadeOutOnly();  // it goes with the enemy's body
+    else PrepareDespawn();
+}
+
+void Arrow::OnKillCamChanged(Arrow* arrow, KillCamState state) {
+    if (arrow == this) Trail->enable(state == KillCamState::None);
+}
+void Arrow::Free() {
+    BaseArrow::Free();
+    hitInterface_ = nullptr;
+    destroyable_ = nullptr;
+}
+void Arrow::OnDespawn(bool) { object().setParent(nullptr); }
+void Arrow::OnDestroyEvent() { EventQueue::KillCamListeners.Remove(this); }
+void Arrow::FreeTokens() {
+    BaseArrow::FreeTokens();
+    OnUpdateToken.Cancel();
+}
+void Arrow::OnCallback(int methodID, float time) {
+    if (methodID == MID_ON_UPDATE) fly(time);
+    else BaseArrow::OnCallback(methodID, time);
+}
+
+void Arrow::describe(Types& types) {
+    auto d = types.add<Arrow, BaseArrow>("Arrow");
+    FIELD(d, KillCam);
+}
+
+}  // namespace Mirk

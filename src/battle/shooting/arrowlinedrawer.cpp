@@ -1,0 +1,59 @@
+#include "battle/shooting/arrowlinedrawer.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/shooting/physicssystem.h"
+#include "battle/standins.h"
+#include "battle/states.h"
+
+namespace Mirk {
+
+void ArrowLineDrawer::MirkAwake() {
+    BaseSingleton::MirkAwake();
+    line_ = get<LineRenderer>();
+}
+void ArrowLineDrawer::onEnable() {
+    EventQueue::SlotListeners.Add(this);
+    EventQueue::WeaponStateListeners.Add(this);
+    EventQueue::LevelStateListeners.Add(this);
+    EventQueue::ForceListeners.Add(this);
+    auto& weapons = GameControl::Instance->Shooter->WeaponSystem();
+    OnSelectedSlotChanged(weapons.SelectedSlotIndex(), weapons.SelectedSlot());
+}
+void ArrowLineDrawer::onDisable() {
+    EventQueue::SlotListeners.Remove(this);
+    EventQueue::WeaponStateListeners.Remove(this);
+    EventQueue::LevelStateListeners.Remove(this);
+    EventQueue::ForceListeners.Remove(this);
+}
+
+void ArrowLineDrawer::Display(vec3 force) {
+    line_->setCount(PhysicsSystem::CalculationDensity);
+    GameControl& game = *GameControl::Instance;
+    line_->setCount(PhysicsSystem::CalculateArrowPath(line_->points, game.Shooter->ProjectileStartPosition(),
+                                                      LaneRotation(game.PathController->CurrentPathIndex()), force));
+}
+void ArrowLineDrawer::ForceClear() { line_->setCount(0); }
+
+void ArrowLineDrawer::OnSelectedSlotChanged(int, IngameWeaponSlot* slot) {
+    if (!slot) return;
+    Color c = slot->Arrow().LineColor;
+    line_->startColor = {c.r, c.g, c.b, 0.66f};
+    line_->endColor = {c.r, c.g, c.b, 0.5f};
+}
+void ArrowLineDrawer::OnWeaponStateChanged(WeaponState state) {
+    canDisplay_ = state == WeaponState::Pulled;
+    if (!canDisplay_) ForceClear();
+}
+void ArrowLineDrawer::OnForceChanged(vec3 force) {
+    if (canDisplay_) Display(force);
+}
+void ArrowLineDrawer::OnLevelEnded(LevelEndType) {
+    onDisable();
+    ForceClear();
+}
+
+}  // namespace Mirk

@@ -1,0 +1,143 @@
+#include "battle/shooting/weaponsystem.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iphysicssystem.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/shooting/arrow.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/standins.h"
+#include "foundation/lists/search.h"
+
+namespace Mirk {
+
+void WeaponSystem::OnInitialize() {
+    EventQueue::LevelStateListeners.Add(this);
+    EventQueue::InputListeners.Add(this);
+    EventQueue::KillCamListeners.Add(this);
+}
+void WeaponSystem::OnRelease() {
+    EventQueue::LevelStateListeners.Remove(this);
+    EventQueue::InputListeners.Remove(this);
+    EventQueue::KillCamListeners.Remove(this);
+    LateSpawnToken.Cancel();
+    EnableShootToken.Cancel();
+    DisableShoot(LevelNotRunning);
+    slots_.clear();
+}
+void WeaponSystem::OnLevelStarted() {
+    costsArrows_ = true;
+    EnableShoot(LevelNotRunning);
+}
+void WeaponSystem::OnKillCamChanged(Arrow*, KillCamState state) {
+    if (state == KillCamState::None) EnableShoot(KillCameraShows);
+    else DisableShoot(KillCameraShows);
+}
+
+// ---- slots
+
+void WeaponSystem::SetupSlots(const std::vector<std::shared_ptr<EquipmentSlot>>& places) {
+    slots_.clear();
+    selected_ = -1;
+    weapon_ = nullptr;
+    normalSlot_ = 0;
+    canBePurchased_ = true;
+    DisableShoot(LevelNotRunning);
+    for (int i = 0; i < std::ssize(places); ++i) {
+        auto& place = places[size_t(i)];
+        if (!place->SerializedArrow) continue;
+        int kind = place->SerializedArrow->InternalType;
+        if (!slots_.empty() && int(slots_.back()->InternalType()) == kind) continue;
+        int count = int(std::ranges::count_if(places, [&](auto& p) { return p->SerializedArrow && p->SerializedArrow->InternalType == kind; }));
+        slots_.push_back(std::make_shared<IngameWeaponSlot>(i, place, count));
+        if (kind == int(ArrowType::Normal)) normalSlot_ = int(slots_.size()) - 1;
+    }
+    selectAvailable();
+}
+IngameWeaponSlot* WeaponSystem::at(int index) const {
+    return index >= 0 && index < std::ssize(slots_) ? slots_[size_t(index)].get() : nullptr;
+}
+
+void WeaponSystem::SelectSlot(int index) {
+    IngameWeaponSlot* slot = at(index);
+    if (!slot || index == selected_ || slot->CurrentQuantity() < 1) return;
+    selected_ = index;
+    setWeapon(slot->Weapon());
+    EventQueue::NotifyOnSelectedSlotChanged(index, slot);
+}
+void WeaponSystem::selectAvailable() {  // the normal arrows, or the first that there are
+    IngameWeaponSlot* normal = at(normalSlot_);
+    if (normal && normal->CurrentQuantity() > 0) return SelectSlot(normalSlot_);
+    EventQueue::NotifyOnOutOfArrows();
+    SelectSlot(FindIndex(slots_, [](auto& slot) { return slot->CurrentQuantity() > 0; }));
+}
+void WeaponSystem::setWeapon(Weapon& weapon) {
+    if (std::exchange(weapon_, &weapon) != &weapon) EventQueue::NotifyOnWeaponChanged(&weapon);
+}
+
+bool WeaponSystem::HasAnyArrow() const { return std::ranges::any_of(slots_, [](auto& s) { return s->CurrentQuantity() > 0; }); }
+bool WeaponSystem::AllSlotsAreFull() const { return std::ranges::all_of(slots_, [](auto& s) { return s->RefillQuantity() <= 0; }); }
+bool WeaponSystem::HasSlotInDangerZone() const { return std::ranges::any_of(slots_, [](auto& s) { return s->CanShowRewardToRefill(); }); }
+int WeaponSystem::RandomSpecialArrowSlot() const {
+    int emptiest = -1;
+    for (int i = 0; i < std::ssize(slots_); ++i)
+        if (at(i)->InternalType() != ArrowType::Normal && (emptiest < 0 || at(i)->CurrentQuantity() < at(emptiest)->CurrentQuantity())) emptiest = i;
+    return emptiest;
+}
+
+void WeaponSystem::RefillSlots() { for (auto& slot : slots_) slot->Refill(); }
+void WeaponSystem::RefillSlotsFromReward() { for (auto& slot : slots_) slot->RefillFromVideo(); }
+void WeaponSystem::RefillSlotFromReward(int index, int quantity) {
+    if (auto* slot = at(index)) slot->AddRewardUnchecked(quantity);
+}
+void WeaponSystem::RefillNormalSlotFromReward(int quantity) {
+    for (auto& slot : slots_)
+        if (slot->InternalType() == ArrowType::Normal) slot->AddRewardUnchecked(quantity);
+}
+void WeaponSystem::OnSpadesCollected() {
+    if (auto* spades = at(0)) spades->RefillFromVideo();
+}
+
+// ---- the bow
+
+void WeaponSystem::setState(WeaponState state) {
+    state_ = state;
+    EventQueue::NotifyOnWeaponStateChanged(state);
+}
+void WeaponSystem::OnInputPointerPressed(int finger, int mainTouchIndex, bool isGUIHit) {
+    if (mainTouchIndex != -1) {  // a second finger, while the first one aims
+        if (finger != mainTouchIndex && !isGUIHit) SelectSlot(normalSlot_);
+        return;
+    }
+    IngameWeaponSlot* slot = SelectedSlot();
+    if (state_ == WeaponState::Prepared && !blockers_ && slot && slot->CurrentQuantity() > 0) setState(WeaponState::Pulled);
+}
+void WeaponSystem::OnInputPointerReleased(int finger, int mainTouchIndex) {
+    if (finger == mainTouchIndex) ShootArrow(gameControl().PhysicsSystem->Force());
+}
+
+bool WeaponSystem::CanShootArrow() const {
+    IngameWeaponSlot* slot = SelectedSlot();
+    return slot && slot->CurrentQuantity() > 0 && state_ == WeaponState::Pulled && !blockers_;
+}
+void WeaponSystem::ShootArrow(vec3 force) {
+    if (!CanShootArrow()) return;
+    shot_ = {gameControl().Shooter->ProjectileStartPosition(), force, gameControl().PathController->CurrentPathIndex(), selected_};
+    if (costsArrows_) SelectedSlot()->OnArrowShoot();
+    setState(WeaponState::Released);
+    LateSpawnToken = CallbackManager::CallOnce(this, MID_LATE_SPAWN);
+    selectAvailable();
+}
+void WeaponSystem::spawnArrow() {
+    if (auto* slot = at(shot_.slot)) Arrow::Spawn(shot_.start, slot->InternalType(), shot_.force, shot_.lane);
+    DisableShoot(Reloading);
+    EnableShootToken = CallbackManager::DelayedCallback(this, MID_ENABLE_SHOOT, ReloadTime, false);
+}
+
+void WeaponSystem::OnCallback(int methodID, float) {
+    if (methodID == MID_LATE_SPAWN) return spawnArrow();
+    setState(WeaponState::Prepared);
+    EnableShoot(Reloading);
+}
+
+}  // namespace Mirk

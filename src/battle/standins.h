@@ -1,0 +1,95 @@
+// Stand-ins for the data tables, until these stand in src/content. They have the names and members of the real ones, and the
+// values by which the first scene is played.
+#pragma once
+#include <array>
+#include <memory>
+#include <string>
+#include <vector>
+#include "battle/lanes.h"
+#include "foundation/numbers/id4.h"
+#include "persistence/records/levels.h"
+#include "persistence/records/smithjobs.h"
+
+namespace Mirk {
+
+class EnemyData {
+public:
+    float GetSpeed() const { return ShieldHP > 0 ? WalkSpeed : RunSpeed; }
+    float GetTimeSpentOnScreen() const { return 1 / (GetSpeed() * 0.01f); }
+
+    int HP = 2, HeadDMG = 2, ChestDMG = 1, LegDMG = 1;
+    int HeadShieldHP = 0, HeadShieldDMG = 1, ChestShieldHP = 0, ChestShieldDMG = 1, ShieldHP = 0, ShieldDMG = 1;
+    float RunSpeed = 7, InjuredSpeed = 4, WalkSpeed = 3, ElectricSpeed = 1, FlySpeed = 6, StunDuration = 1.5f;
+    int DamageToSentry = 5, DamageToTower = 10;
+    bool AlwaysOnFocus = false, IgnoreBalancer = false;
+    ID4 KillType;
+    engine::Color Color{1, .54f, .17f, 1};
+    LevelReward Reward{10, 0, 5};
+    std::string ResourcePath = "Enemies/GoblinScout";
+};
+class EnemyDatabase {
+public:
+    static EnemyDatabase& Instance() {
+        static EnemyDatabase table;
+        return table;
+    }
+    std::vector<EnemyData> Enemies{1};
+};
+
+class LevelPathways {
+public:
+    LevelPathways() {
+        for (int lane = 0; lane < laneCount; ++lane)
+            for (float away = 53; away > -4; away -= 7) Paths[size_t(lane)].push_back(LaneRotation(lane) * vec3(-away, 0, 0));
+    }
+    const std::vector<vec3>& GetPath(int lane) const { return Paths.at(size_t(lane)); }
+    std::array<std::vector<vec3>, laneCount> Paths;
+    std::array<float, laneCount> OffScreenPoints{.3f, .3f, .3f, .3f, .3f};
+    vec3 BasePoint{-3, 0, 0};
+};
+class PathDatabase {
+public:
+    static PathDatabase& Instance() {
+        static PathDatabase table;
+        return table;
+    }
+    std::vector<LevelPathways> LevelPathwayses{1};
+};
+
+class ArrowData {
+public:
+    std::vector<std::string> ArrowPaths{"Arrows/Normal"};  // for each set of lanes
+    Color LineColor{1, .54f, .17f, 1};
+    bool AlwaysStartWithMaximum = false;
+};
+class ArrowDatabase {
+public:
+    static ArrowDatabase& Instance() {
+        static ArrowDatabase table;
+        return table;
+    }
+    std::vector<ArrowData> Arrows{7};
+};
+
+class Weapon {
+public:
+    float Force = -18;
+};
+class EquipmentSlot {
+public:
+    Mirk::Weapon Weapon;
+    int MaxQuantity = 40;
+    bool Refillable = true;
+    std::shared_ptr<SpecialArrow> SerializedArrow = std::make_shared<SpecialArrow>(SpecialArrow{0, 40});
+};
+
+class LevelGeneratorPattern {
+public:
+    struct Entry {
+        int Lane, Kind;
+        float Delay;
+    };
+    std::vector<Entry> Entries{{2, 0, 0}, {2, 0, 3}, {1, 0, 7}, {3, 0, 11}, {2, 0, 14}};
+};
+
+}  // namespace Mirk

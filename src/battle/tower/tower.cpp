@@ -1,0 +1,44 @@
+#include "battle/tower/tower.h"
+#include "app/events/eventqueue.h"
+#include "battle/iingameability.h"
+#include "battle/ishooter.h"
+#include "battle/states.h"
+#include "enemies/baseenemy.h"
+
+namespace Mirk {
+
+void Tower::Initialize(IShooter& shooter) {
+    shooter_ = &shooter;
+    EventQueue::NotifyOnHPChanged(hp_, BaseHP);
+}
+
+void Tower::OnDamage(int damage, TowerDestroyTypeEnum type) {
+    if (hp_ <= 0) return;
+    hp_ = std::clamp(hp_ - damage, 0, BaseHP);
+    EventQueue::NotifyOnHPChanged(hp_, BaseHP);
+    if (!hp_) OnTowerDestroy(type);
+}
+void Tower::OnTowerDestroy(TowerDestroyTypeEnum type) {
+    if (type == TowerDestroyTypeEnum::Bomber) EventQueue::NotifyOnTowerExploded();
+    if (type == TowerDestroyTypeEnum::Bomber || type == TowerDestroyTypeEnum::Orc) shooter_->OnExplosion();
+}
+
+void Tower::AddTowerEnemy(BaseEnemy& enemy) {
+    auto* ability = shooter_->TowerAbilityObject();
+    if (ability && ability->IsOn()) return ability->OnEnemyReachedTowerWhileActive(enemy);
+    enemies_.Add(&enemy);
+    tellCount();
+    enemy.OnReachedTowerWithNoSpecialAbility();
+}
+void Tower::RemoveTowerEnemy(BaseEnemy& enemy) {
+    if (enemies_.Remove(&enemy)) tellCount();
+}
+void Tower::ClearTowerEnemies() {
+    enemies_.Clear();
+    tellCount();
+}
+void Tower::tellCount() const { EventQueue::NotifyOnTowerEnemyCountChanged(enemies_.Length()); }
+
+void Tower::describe(Types& types) { types.add<Tower, BaseBehaviour>("Tower"); }
+
+}  // namespace Mirk

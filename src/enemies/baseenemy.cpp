@@ -1,0 +1,391 @@
+#include "enemies/baseenemy.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/ibattlehud.h"
+#include "battle/igamesequencecontrol.h"
+#include "battle/isentry.h"
+#include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/shooting/arrow.h"
+#include "battle/standins.h"
+#include "battle/tower/tower.h"
+#include "enemies/hitevent.h"
+
+namespace Mirk {
+
+// ---- its life
+
+void BaseEnemy::MirkAwake() {
+    BaseBehaviour::MirkAwake();
+    std::vector<HitEvent*> zones;
+    object().getAllInChildren(zones, true);
+    hitEvents_.assign(zones.begin(), zones.end());
+}
+void BaseEnemy::Initialize(IShooter& shooter, ISpawnController& spawner) {
+    shooter_ = &shooter;
+    spawner_ = &spawner;
+}
+
+void BaseEnemy::Reset(int lane, int enemyID) {
+    static int lastID = 0;
+    id_ = ++lastID;
+    lane_ = lane;
+    enemyID_ = enemyID;
+    UpdateColliders();
+    EventQueue::ArrowListeners.Add(this);
+    EventQueue::TowerExplosionListeners.Add(this);
+    PathController& lanes = *GameControl::Instance->PathController;
+    visibleFrom_ = lanes.CurrentPathways().OffScreenPoints.at(size_t(lane));
+    path_ = lanes.Path(lane);
+    VisibilityCheckToken = CallbackManager::RepeatCallback(this, MID_VISIBILITY_CHECK, 0.2f, false);
+
+    isAlive_ = true;
+    properties_ = &EnemyDatabase::Instance().Enemies.at(size_t(enemyID));
+    health_ = properties_->HP;
+    shieldHealth_ = properties_->ShieldHP;
+    headShieldHealth_ = properties_->HeadShieldHP;
+    chestShieldHealth_ = properties_->ChestShieldHP;
+    mapSign_ = BattleHud::Current().ShowEnemy(lane, properties_->Color);
+    SetPosition(0);
+    OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, false);
+    StartMove();
+}
+void BaseEnemy::ResetAt(int lane, int enemyID, float progress) {
+    Reset(lane, enemyID);
+    SetPosition(progress);
+}
+
+void BaseEnemy::Die(bool setLayer) {
+    if (!isAlive_) return;
+    isAlive_ = false;
+    health_ = 0;
+    if (sentry_) sentry_->RemoveEnemy(*this);
+    if (setLayer) object().setLayer(DeadEnemyLayer, true);
+    OnReward();
+    OnDie();
+    OnFinished(FinishStateEnum::Killed);
+}
+void BaseEnemy::OnReward() {
+    if (auto& sequence = GameControl::Instance->SequenceControl) sequence->AddReward(properties_->Reward);
+}
+void BaseEnemy::OnFinished(FinishStateEnum state) {
+    BattleHud::Current().HideEnemy(mapSign_);
+    OnUpdateToken.Cancel();
+    switch (state) {
+    case FinishStateEnum::Killed: return spawner_->OnEnemyKilled(*this);
+    case FinishStateEnum::ReachedTower: return spawner_->EnemyReachedTower(*this);
+    case FinishStateEnum::Disappeared: return spawner_->OnEnemyFinished(*this);
+    }
+}
+void BaseEnemy::Despawn(bool) {
+    OnBeforeDestroy();
+    object().setActive(false);
+}
+void BaseEnemy::OnBeforeDestroy() {
+    releaseSpawnedObjects();
+    if (hitByBallista_ && shooter_) shooter_->Tower().RemoveTowerEnemy(*this);
+}
+
+void BaseEnemy::AddSpawnedObject(BaseBehaviourPoolable& object) { spawnedObjects_.emplace_back(&object); }
+void BaseEnemy::releaseSpawnedObjects() {
+    for (auto& spawned : std::exchange(spawnedObjects_, {}))
+        if (spawned) spawned->Despawn(true);
+}
+
+void BaseEnemy::onEnable() { EventQueue::LevelStateListeners.Add(this); }
+void BaseEnemy::onDisable() {
+    FreeTokens();
+    releaseSpawnedObjects();
+    EventQueue::LevelStateListeners.Remove(this);
+}
+void BaseEnemy::onDestroy() { UnsubscribeEvents(); }
+void BaseEnemy::UnsubscribeEvents() {
+    EventQueue::TowerExplosionListeners.Remove(this);
+    EventQueue::ArrowListeners.Remove(this);
+}
+void BaseEnemy::FreeTokens() {
+    GetToFinalPositionToken.Cancel();
+    ResetMovementToken.Cancel();
+    VisibilityCheckToken.Cancel();
+    OnUpdateToken.Cancel();
+}
+void BaseEnemy::OnCallback(int methodID, float time) {
+    switch (methodID) {
+    case MID_GET_TO_FINAL_POSITION: return getToFinalPosition(time);
+    case MID_RESET_MOVEMENT: return ResetMovement();
+    case MID_VISIBILITY_CHECK: return visibilityCheck();
+    case MID_ON_UPDATE: return OnUpdate(time);
+    }
+}
+
+void BaseEnemy::StartCurrentEnumerator(Routine routine) {
+    StopCurrentEnumerator();
+    routine_ = startRoutine(std::move(routine));
+}
+void BaseEnemy::StopCurrentEnumerator() { stopRoutine(std::exchange(routine_, {})); }
+
+// ---- its way
+
+vec3 BaseEnemy::PositionAt(float progress) const { return Interpolation(path_, progress); }
+vec3 BaseEnemy::GetPositionDeltaAfterTime(float seconds) const {
+    return PositionAt(progress_ + seconds * SpeedModifier * speed_) - PositionAt(progress_);
+}
+void BaseEnemy::SetPosition(float progress) {
+    progress_ = progress;
+    CurrentPosition = PositionAt(progress);
+    transform().setPosition(CurrentPosition);
+}
+float BaseEnemy::Threat() const {
+    if (!isAlive_ || IgnoreAtPathCalculation) return 10000;
+    return moveSpeed_ < 0 ? 1000 : (1 - progress_) / moveSpeed_;
+}
+
+void BaseEnemy::SetSpeed(float speed) {
+    speed_ = speed * balance_;
+    if (std::fabs(speed) > 0.5f && CurrentAction != ActionEnum::Jumping) moveSpeed_ = speed;
+}
+void BaseEnemy::StartMove() {
+    if (levelEnded_) return;
+    StartMoveAnim(true, true);
+    ResetMovement();
+}
+void BaseEnemy::ResetMovement() {
+    const EnemyData& p = *properties_;
+    if (Status == FieldType::Electric) SetSpeed(p.ElectricSpeed);
+    else if (Status != FieldType::None) return;
+    else if (shieldHealth_ >= 1) SetSpeed(p.WalkSpeed);
+    else SetSpeed(float(health_) / float(p.HP) > 0.5f ? p.RunSpeed : p.InjuredSpeed);
+}
+
+void BaseEnemy::OnUpdate(float seconds) {
+    if (progress_ <= 0 && Status == FieldType::Fire) {  // it ran all the way back, burning
+        OnFinished(FinishStateEnum::Disappeared);
+        return Despawn(false);
+    }
+    SetPosition(progress_);
+    if (progress_ >= 1) return OnReachedTower();
+    progress_ += seconds * SpeedModifier * speed_;
+    BattleHud::Current().MoveEnemy(mapSign_, progress_);
+}
+void BaseEnemy::visibilityCheck() {
+    if (progress_ <= visibleFrom_) return;
+    VisibilityCheckToken.Cancel();
+    isVisible_ = true;
+    OnVisible();
+}
+
+void BaseEnemy::OnReachedTower() {
+    OnUpdateToken.Cancel();
+    OnFinished(FinishStateEnum::ReachedTower);
+}
+void BaseEnemy::OnReachedTowerWithNoSpecialAbility() {
+    StartTowerAnimation(true);
+    if (TowerDestroyType != TowerDestroyTypeEnum::Normal) return;
+    currentRotation = transform().rotation();
+    CurrentPosition = transform().position();
+    GetToFinalPositionToken = CallbackManager::PeriodicCallback(this, MID_GET_TO_FINAL_POSITION, 0.5f);
+}
+void BaseEnemy::getToFinalPosition(float share) {
+    CurrentPosition = lerp(CurrentPosition, GameControl::Instance->PathController->CurrentPathways().BasePoint, share);
+    transform().place(CurrentPosition, blend(currentRotation, quat(1, 0, 0, 0), share));
+}
+
+void BaseEnemy::OnLevelEnded(LevelEndType) {
+    levelEnded_ = true;
+    speed_ = 0;
+    OnUpdateToken.Cancel();
+}
+void BaseEnemy::OnTowerExploded() {
+    if (progress_ > 0.95f) Explode(true);
+}
+
+// ---- its zones
+
+HitEvent* BaseEnemy::GetHitEvent(HitTypeEnum zone) const {
+    for (auto& hit : hitEvents_)
+        if (hit && hit->HitType == zone) return hit.get();
+    return nullptr;
+}
+Collider* BaseEnemy::GetCollider(HitTypeEnum zone) const {
+    HitEvent* hit = GetHitEvent(zone);
+    return hit ? hit->HitCollider.get() : nullptr;
+}
+void BaseEnemy::UpdateColliders() {
+    auto arrows = ArrowManager::InUsedArrows();
+    EnableColliders(std::any_of(arrows.begin(), arrows.end(), [&](auto& arrow) { return arrow && arrow->PathIndex() == lane_; }));
+}
+void BaseEnemy::EnableColliders(bool on) {
+    collidersOn_ = on;
+    for (auto& hit : hitEvents_) {
+        hit->HitCollider->enable(on);
+        if (on) hit->KeepInLane();
+    }
+}
+void BaseEnemy::onLate() {
+    if (!collidersOn_) return;
+    for (auto& hit : hitEvents_) hit->KeepInLane();  // clips have moved the bones since
+}
+
+// ---- blows
+
+bool BaseEnemy::Damage(int amount) {
+    if (amount) {
+        health_ = Subtract(health_, amount);
+        UpdateUI();
+    }
+    return health_ <= 0;
+}
+int BaseEnemy::Subtract(int points, int damage) {
+    return int(std::clamp(int64_t(points) - damage, int64_t(INT32_MIN), int64_t(INT32_MAX)));
+}
+
+bool BaseEnemy::Hit(const Blow& blow) {
+    using enum HitTypeEnum;
+    if (!isAlive_ || !ValidArrowType(blow.Arrow)) return false;
+    if (health_ >= 1) LastHitType = blow.Zone;
+    const EnemyData& p = *properties_;
+    int factor = DamageModificator(blow.Arrow);
+
+    if (CurrentAction == ActionEnum::Jumping || CurrentAction == ActionEnum::PrepareToLand) {
+        if (!DieWhileJumping(blow)) return false;
+        Bleed(blow.Blood);
+        return true;
+    }
+    if (Status == FieldType::Frozen) {  // hard all over: shields don't help, and it shatters
+        if (blow.Zone > Effect) return false;
+        bool leg = blow.Zone == LegLeft || blow.Zone == LegRight;
+        if (Damage(blow.Zone == Effect ? blow.Damage : factor * (blow.Zone == Head ? p.HeadDMG : leg ? p.LegDMG : p.ChestDMG)))
+            OnExplosion(transform().position() + vec3(0.1f, 0, 0), 100, true);
+        return false;
+    }
+    if (Status == FieldType::Fire) {
+        if (blow.Zone == Effect) return Damage(blow.Damage), false;
+        OnFireDeath();
+        Bleed(blow.Blood);
+        return true;
+    }
+
+    auto armor = [&](int& points, int damage) {
+        points = Subtract(points, factor * damage);
+        UpdateShieldUI();
+        react(blow.Reaction, points <= 0);
+        return false;
+    };
+    switch (blow.Zone) {
+    case Head: react(blow.Reaction, Damage(factor * p.HeadDMG)); break;
+    case Chest: react(blow.Reaction, Damage(factor * p.ChestDMG)); break;
+    case LegLeft: case LegRight: react(blow.Reaction, Damage(factor * p.LegDMG)); break;
+    case Shield: return armor(shieldHealth_, p.ShieldDMG);
+    case ChestShield: return armor(chestShieldHealth_, p.ChestShieldDMG);
+    case HeadShield: return armor(headShieldHealth_, p.HeadShieldDMG);
+    case Effect: OnEffectDamage(blow); return false;
+    case ArmLeft: case ArmRight: case None: break;
+    }
+    Bleed(blow.Blood);
+    return true;
+}
+
+void BaseEnemy::react(HitTypeEnum zone, bool dead) {
+    using enum HitTypeEnum;
+    switch (zone) {
+    case Head: return dead ? DieHead() : HitHead();
+    case Chest: return dead ? DieChest() : HitChest();
+    case LegLeft: case LegRight: return dead ? DieLeg() : HitLeg();
+    case Shield: return dead ? DieShield(false) : HitShield();
+    case ChestShield: return dead ? DieChestShield(false) : HitChestShield();
+    case HeadShield: return dead ? DieHeadShield(false) : HitHeadShield();
+    default: return;
+    }
+}
+
+void BaseEnemy::OnEffectDamage(const Blow& blow) {
+    if (blow.Arrow != ArrowType::Electric || !Damage(blow.Damage)) return;
+    Die(true);
+    Despawn(false);
+}
+void BaseEnemy::Explode(bool force) { OnExplosion(CurrentPosition + vec3(1, 0, 0), 500, force); }
+
+// ---- traps, cannon, sentry
+
+bool BaseEnemy::OnWoodSpikeHit() {
+    Hit({.Zone = HitTypeEnum::Chest, .Blood = CurrentPosition + vec3(0, 1, 0), .Reaction = LegTrapHitAnim()});
+    return true;
+}
+bool BaseEnemy::OnMetalSpikeHit() {
+    Hit({.Zone = HitTypeEnum::Head, .Blood = CurrentPosition + vec3(0, 1, 0), .Reaction = LegTrapHitAnim()});
+    return true;
+}
+bool BaseEnemy::OnBearTrapHit() {
+    Hit({.Zone = HitTypeEnum::LegLeft, .Blood = CurrentPosition + vec3(0, 1, 0), .Reaction = LegTrapHitAnim()});
+    return true;
+}
+Transform* BaseEnemy::GetHitTransform(HitTypeEnum zone, bool) {
+    HitEvent* hit = GetHitEvent(zone);
+    return hit ? &hit->transform() : nullptr;
+}
+void BaseEnemy::OnCannonBulletHit(HitTypeEnum zone, vec3 position) {
+    Hit({.Zone = zone, .Arrow = ArrowType::ArmorPiercing, .Blood = position});
+}
+
+void BaseEnemy::StartFightWithSentry(ISentry& sentry) {
+    sentry_ = &sentry;
+    speed_ = 0;
+}
+void BaseEnemy::DamageSentry() {
+    if (isAlive_ && sentry_) sentry_->OnDamage(properties_->DamageToSentry);
+}
+void BaseEnemy::OnSentryHit() {
+    if (!isAlive_) return;
+    if (Damage(properties_->ChestDMG)) {
+        DieChest();
+        if (sentry_) sentry_->RemoveEnemy(*this);
+    }
+    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest, false)) Bleed(chest->position());
+}
+void BaseEnemy::OnSentryDie() {
+    sentry_ = nullptr;
+    ResetMovement();
+    StartMoveAnim(false, false);
+}
+
+// ---- abilities
+
+bool BaseEnemy::KillableByNonTowerAbility() { return isAlive_ && progress_ < 0.93f && !MarkedAsDead; }
+Transform* BaseEnemy::GetNonTowerAbilityTransform() { return GetHitTransform(HitTypeEnum::Chest, false); }
+bool BaseEnemy::KillByLightning() {
+    Die(true);
+    Despawn(false);
+    return true;
+}
+
+bool BaseEnemy::DieBallista(BaseBehaviourPoolable* bolt) {
+    hitByBallista_ = true;
+    if (bolt) AddSpawnedObject(*bolt);
+    return true;
+}
+
+// ---- clip events
+
+void BaseEnemy::OnShooterKill() {
+    shooter_->OnFall();
+    shooter_->OnKill();
+}
+
+void BaseEnemy::describe(Types& types) {
+    auto d = types.add<BaseEnemy, BaseBehaviour, PoolManagement::IDespawn, ICallbackReceiver>("BaseEnemy");
+    FIELD(d, TowerDestroyType);
+    FIELD(d, HPTransform);
+    ACTION(d, OnFootStep);
+    ACTION(d, OnAttack);
+    ACTION(d, OnTurnBlack);
+    ACTION(d, ExplodeTower);
+    ACTION(d, OnShooterKill);
+    d.action("HitTheGround", &BaseEnemy::OnHitTheGround);
+    d.action("DestroyEnemy", &BaseEnemy::destroyEnemy);
+    d.action("OnEnemyHitsSentry", &BaseEnemy::DamageSentry);
+    d.action("Explode", &BaseEnemy::explodeHere);
+}
+
+}  // namespace Mirk

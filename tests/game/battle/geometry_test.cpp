@@ -1,0 +1,92 @@
+// The geometry on which all of the battle stands: see battle/lanes.h. On each of the five lanes view, archer, aim line,
+// arrow and enemy agree.
+#include "app/events/eventqueue.h"
+#include "battle/camera/camerarotator.h"
+#include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/shooting/arrow.h"
+#include "battle/shooting/arrowlinedrawer.h"
+#include "enemies/baseenemy.h"
+#include "game/battle/battletest.h"
+
+using namespace Mirk;
+
+namespace {
+
+void expectNear(vec3 a, vec3 b, float distance) { EXPECT_LT(glm::distance(a, b), distance) << a.x << " " << a.y << " " << a.z; }
+
+struct Landed : Object, IArrowCollisionListener {
+    ArrowCollisionType type{};
+    vec3 point{0};
+    Landed() { EventQueue::ArrowCollisionListeners.Add(this); }
+    void OnArrowCollision(Arrow* arrow, ArrowCollisionType what) override {
+        type = what;
+        point = arrow->transform().position();
+    }
+};
+
+struct Geometry : BattleTest, testing::WithParamInterface<int> {
+    const int lane = GetParam();
+    const quat turned = LaneRotation(lane);
+
+    Geometry() {
+        play(140);  // the level has begun, and nobody has come yet
+        game().SpawnController->StopSpawning();
+    }
+    // One goblin runs on this lane, and the view has turned to it by itself.
+    BaseEnemy& goblin() {
+        BaseEnemy& goblin = *game().SpawnController->SpawnEnemy(0, lane, 0.1f);
+        play(60);
+        return goblin;
+    }
+};
+INSTANTIATE_TEST_SUITE_P(, Geometry, testing::Range(0, laneCount), [](auto& info) { return "Lane" + std::to_string(info.param); });
+
+TEST_P(Geometry, TheArrowLandsWhereTheAimLineEnds) {
+    goblin();
+    EXPECT_EQ(game().PathController->CurrentPathIndex(), lane);
+    // The player sees the lane from its side, whichever it is: outward is right.
+    Camera& camera = *CameraRotator::Instance()->MainCamera;
+    vec3 near = camera.worldToViewport(turned * vec3(-10, 0, 0)), far = camera.worldToViewport(turned * vec3(-25, 0, 0));
+    EXPECT_LT(near.x, far.x);
+    EXPECT_NEAR(near.y, far.y, 0.01f);
+
+    press();
+    play(10);
+    auto& line = ArrowLineDrawer::Instance->get<LineRenderer>()->points;
+    expectNear(line.front(), {0, 9, 0}, 0.3f);
+    vec3 end = line.back();
+    expectNear(end, turned * vec3(-24.37f, 0, 0), 0.1f);
+    Landed landed;
+    release();
+    ASSERT_TRUE(playUntil([&] { return landed.type != ArrowCollisionType::None; }));
+    EXPECT_EQ(landed.type, ArrowCollisionType::Ground);
+    expectNear(landed.point, end, 0.5f);
+    EXPECT_TRUE(line.empty());
+}
+
+TEST_P(Geometry, AGoblinInItsWayFalls) {
+    BaseEnemy& scout = goblin();
+    expectNear(scout.transform().right(), turned * vec3(1, 0, 0), 0.01f);  // it faces the tower
+    EXPECT_FALSE(scout.GetCollider(HitTypeEnum::Head)->enabled());         // nothing flies there
+    press();
+    play(10);
+    Landed landed;
+    release();
+    play(2);
+    EXPECT_TRUE(scout.GetCollider(HitTypeEnum::Head)->enabled());
+    // It runs so that its head and the arrow come to one place at one time.
+    vec3 head = scout.transform().toLocal(scout.GetCollider(HitTypeEnum::Head)->bounds().center);
+    float time = std::sqrt((9 - head.y) / 4.905f), away = 18 * time + head.x;
+    scout.SetPosition((46 - away) / 42 - time * 0.01f * scout.Speed());
+    ASSERT_TRUE(playUntil([&] { return landed.type != ArrowCollisionType::None; }));
+    EXPECT_EQ(landed.type, ArrowCollisionType::Enemy);
+    EXPECT_EQ(scout.LastHitType, HitTypeEnum::Head);
+    EXPECT_FALSE(scout.IsAlive());
+    EXPECT_TRUE(game().SpawnController->CurrentEnemies().empty());
+    EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }));      // and its body goes, with the arrow in it
+}
+
+}  // namespace
