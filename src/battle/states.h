@@ -10,7 +10,6 @@ enum class ShooterState : int { Full, Hit, Died };
 enum class KillCamState : int { None, OnArrow, OnEnemy };
 
 enum class ArrowType : int { Normal, Explosive, Electric, Fire, ArmorPiercing, Frozen, Spade };
-enum class ArrowCollisionType : int { None, Ground, Enemy, Projectile };
 
 // How an enemy harms the tower when it arrives.
 enum class TowerDestroyTypeEnum : int { Normal, Orc, Bomber, JustDamage };  // Normal: it climbs, or knocks
