@@ -31,7 +31,7 @@ std::string tokens(std::string_view text) {
 
 TEST(Json, ReadsTokens) {
     struct { const char *text, *expected; } cases[] = {
-        {"", ""}, {" /* nothing */ // at all", ""},
+        {"", ""}, {"\xEF\xBB\xBF[]", "[ ] "}, {" /* nothing */ // at all", ""},
         {"{'a' : 1, /* two */ \"b\": [true, null, 'it\"s'] } // end", "{ name a int 1 name b [ flag 1 null text it\"s ] } "},
         {"[2147483647, 2147483648, -0, 9223372036854775808, 1.0, 1e2, -2.5E-1]", "[ int 2147483647 long 2147483648 int 0 double 9.22337203685478E+18 double 1 double 100 double -0.25 ] "},
         {"[1e999, -1e999, 1e-999]", "[ double Infinity double -Infinity double 0 ] "},
@@ -147,7 +147,9 @@ TEST_F(JsonRecords, ComeBackAsTheyWere) {
 
     PurchaseItem offer;
     offer.BundleContentItems = {std::make_shared<PurchaseItem>()};
-    EXPECT_EQ(JSONExtension::FromJsonString<PurchaseItem>(JSONExtension::ToJson(offer))->BundleContentItems[0]->ID, offer.BundleContentItems[0]->ID);
+    auto copy = DeepCopy(offer);
+    EXPECT_EQ(JSONExtension::ToJson(*copy), JSONExtension::ToJson(offer));
+    EXPECT_NE(copy->BundleContentItems[0], offer.BundleContentItems[0]);
 
     auto deep = std::make_shared<Everything>();
     for (int i = 0; i < 12; ++i) {

@@ -1,5 +1,5 @@
 #include "foundation/files/filehelper.h"
-#include "persistence/storage/loader.h"
+#include "persistence/storage/jsonloader.h"
 #include "persistence/stored.h"
 
 namespace Mirk {
@@ -18,10 +18,16 @@ protected:
     }
 };
 
+class Credits : public JsonLoader<Credits> {
+public:
+    std::vector<std::string> Names;
+    static void describe(Types& types) { auto d = types.add<Credits>("Credits"); FIELD(d, Names); }
+};
+
 class Loaders : public Stored {
 protected:
     Loaders() {
-        describe<PathDatabase>();
+        describe<PathDatabase, Credits>();
         PathDatabase::RecacheInstance();
         std::filesystem::create_directories(file("assets/Generated"));
         Resources::setFolder(file("assets"));
@@ -57,6 +63,11 @@ TEST_F(Loaders, AReplacementGoesFirstUnlessItIsDamaged) {
     FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), Bytes{0x0A, 3, 2, 7});
     PathDatabase::RecacheInstance();
     EXPECT_THROW(PathDatabase::Instance(), std::runtime_error);
+}
+
+TEST_F(Loaders, TablesCanBeTexts) {
+    FileHelper::WriteAllText(file("assets/Credits_json"), "{'Names': ['Ada', 'Ben'] /* more to come */}");
+    EXPECT_EQ(Credits::Instance().Names, (std::vector<std::string>{"Ada", "Ben"}));
 }
 
 }  // namespace

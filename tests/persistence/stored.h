@@ -9,7 +9,9 @@ class Stored : public AppWorld {
 protected:
     Stored() {
         if (!engine::findType("WexaData")) Mirk::describeRecords(types);
-        std::string place = (std::filesystem::temp_directory_path() / "wexholt-test-XXXXXX").string();
+        // In memory where there is such a place: every save waits for its disk.
+        std::filesystem::path disk = std::filesystem::exists("/dev/shm") ? "/dev/shm" : std::filesystem::temp_directory_path();
+        std::string place = (disk / "wexholt-test-XXXXXX").string();
         folder_ = mkdtemp(place.data());
         engine::setDataFolder("", folder_);
     }

@@ -25,7 +25,9 @@ enum class JsonToken : uint8_t {
 
 class JsonReader {
 public:
-    explicit JsonReader(std::string_view text) : at_(text.data()), end_(at_ + text.size()) {}  // the text stays with the caller
+    explicit JsonReader(std::string_view text) : at_(text.data()), end_(at_ + text.size()) {  // the text stays with the caller
+        if (text.starts_with("\xEF\xBB\xBF")) at_ += 3;  // some editors begin with this mark
+    }
 
     bool Read();        // the next token; false: the text is over
     void Skip();        // the rest of the value that has just begun

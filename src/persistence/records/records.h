@@ -8,6 +8,7 @@
 #include <optional>
 #include <string>
 #include <vector>
+#include "engine/scene/copy.h"
 #include "foundation/mirk.h"
 
 namespace Mirk {
@@ -15,5 +16,13 @@ namespace Mirk {
 // Records that others hold on to while the list changes, or after the whole profile was replaced.
 template <class T> using Records = std::vector<std::shared_ptr<T>>;
 using MaybeText = std::optional<std::string>;
+
+// A record of its own, down to the last of the records inside it.
+template <class T>
+std::shared_ptr<T> DeepCopy(const T& record) {
+    auto copy = std::make_shared<T>();
+    copyRecord(*typeSlot<T>, &record, copy.get());
+    return copy;
+}
 
 }  // namespace Mirk
