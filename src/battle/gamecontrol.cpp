@@ -3,7 +3,9 @@
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
 #include "battle/camera/camerarotator.h"
+#include "battle/camera/killcamcontroller.h"
 #include "battle/freshlevel.h"
+#include "battle/hud/musicsystem.h"
 #include "battle/ibattlehud.h"
 #include "battle/level/basegamesequence.h"
 #include "battle/level/gamerules.h"
@@ -12,6 +14,7 @@
 #include "battle/shooting/inputsystem.h"
 #include "battle/shooting/physicssystem.h"
 #include "battle/tower/shooter.h"
+#include "enemies/fieldtracker.h"
 
 namespace Mirk {
 
@@ -34,6 +37,9 @@ GameControl::GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter) :
     Shooter = shooter;
     archer_ = shooter;
     order_.push_back(archer_);
+    KillCamController = add(std::make_unique<Mirk::KillCamController>());
+    MusicSystem = add(std::make_unique<Mirk::MusicSystem>());
+    FieldTracker = add(std::make_unique<Mirk::FieldTracker>());
 }
 GameControl::~GameControl() = default;
 

@@ -16,12 +16,14 @@
 namespace Mirk {
 
 class BaseGameSequence;
+class FieldTracker;
 class GameRules;
 class ICameraController;
 class IGameSequenceControl;
 class IPhysicsSystem;
 class IShooter;
 class ISpawnController;
+class MusicSystem;
 class PathController;
 class Shooter;
 
@@ -37,6 +39,8 @@ public:
     Ref<ISpawnController> SpawnController;
     Ref<IShooter> Shooter;
     Ref<ICameraController> KillCamController;
+    Ref<Mirk::MusicSystem> MusicSystem;
+    Ref<Mirk::FieldTracker> FieldTracker;
 
     // ---- its phases, as the scene's control reports them
     GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter);

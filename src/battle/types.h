@@ -1,6 +1,12 @@
+// Every described class of this folder; each part of it has a list of its own.
 #pragma once
 #include "engine/core/type.h"
 
 namespace Mirk {
-void describeBattle(engine::Types&);   // every described class of this folder
-}
+void describeBattle(engine::Types&);
+void describeLevel(engine::Types&);     // battle/level
+void describeShooting(engine::Types&);  // battle/shooting
+void describeCameras(engine::Types&);   // battle/camera
+void describeTower(engine::Types&);     // battle/tower
+void describeHud(engine::Types&);       // battle/hud
+}  // namespace Mirk

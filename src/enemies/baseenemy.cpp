@@ -9,8 +9,9 @@
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 #include "battle/tower/tower.h"
+#include "enemies/effects/bloodpool.h"
 #include "enemies/hitevent.h"
 
 namespace Mirk {
@@ -365,6 +366,8 @@ bool BaseEnemy::DieBallista(BaseBehaviourPoolable* bolt) {
     if (bolt) AddSpawnedObject(*bolt);
     return true;
 }
+
+void BaseEnemy::Bleed(vec3 position) { BloodPool::Spawn(position); }
 
 // ---- clip events
 

@@ -93,7 +93,7 @@ public:
     void AddSpawnedObject(BaseBehaviourPoolable& object);  // what sticks in it goes with its body
     virtual int DamageModificator(ArrowType) { return 1; }
     virtual bool ValidArrowType(ArrowType) { return true; }
-    virtual void Bleed(vec3 /*position*/) {}
+    virtual void Bleed(vec3 position);
     virtual void HitHead() {}                      // reactions: Hit while it lives, Die when that zone's health is used up
     virtual void HitChest() {}
     virtual void HitLeg() {}

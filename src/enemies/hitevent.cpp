@@ -1,6 +1,7 @@
 #include "enemies/hitevent.h"
 #include "battle/shooting/arrow.h"
 #include "enemies/baseenemy.h"
+#include "enemies/effects/hiteffect.h"
 
 namespace Mirk {
 
@@ -12,7 +13,7 @@ void HitEvent::MirkAwake() {
     if (!HitInterface) HitInterface = object().getInParents<BaseEnemy>(true);
 }
 
-void HitEvent::OnArrowEffect(vec3) {}
+void HitEvent::OnArrowEffect(vec3 position) { HitEffect::OnHit(HitEffectType, position); }
 
 bool HitEvent::OnArrowHit(Arrow& arrow) {
     if (arrow.Type() != ArrowType::Spade) HitInterface->AddSpawnedObject(arrow);

@@ -1,17 +1,19 @@
 #include "startup/game.h"
+#include "app/behaviours/basebehaviour.h"
 #include "app/types.h"
 #include "battle/types.h"
 #include "content/types.h"
 #include "enemies/types.h"
 #include "persistence/records/types.h"
+#include "persistence/records/wexadata.h"
 #include "screens/mainmenucontrol.h"
 #include "startup/rtinvoker.h"
 
 namespace Mirk {
 
-void describeGame(engine::Types& types) {
-    describeApp(types);
-    describeRecords(types);
+void describeGame(engine::Types& types) {  // tests may have described the lower layers already
+    if (!typeSlot<BaseBehaviour>) describeApp(types);
+    if (!typeSlot<WexaData>) describeRecords(types);
     describeContent(types);
     MainMenuControl::describe(types);
     describeEnemies(types);

@@ -4,7 +4,7 @@
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 
 namespace Mirk {
 

@@ -4,7 +4,7 @@
 #include "battle/ibattlehud.h"
 #include "battle/ispawncontroller.h"
 #include "battle/level/scenemanager.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 #include "battle/states.h"
 #include "enemies/baseenemy.h"
 

@@ -4,7 +4,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/level/pathcontroller.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 #include "battle/tower/tower.h"
 #include "enemies/baseenemy.h"
 #include "enemies/snapshot.h"

@@ -3,7 +3,8 @@
 #include "battle/gamecontrol.h"
 #include "battle/lanes.h"
 #include "battle/level/scenemanager.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
+#include "enemies/effects/hiteffect.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
 #include "foundation/lists/bufferedlist.h"
@@ -106,6 +107,7 @@ void Arrow::OnCollision(const CastHit& hit) {
         thrown->DestroySelf(*this);
         DestroySelf();
     } else {
+        HitEffectManager::SpawnEffect(hit.point, lane_);
         OnGroundHitSound();
     }
 }

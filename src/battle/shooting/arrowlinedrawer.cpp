@@ -6,7 +6,7 @@
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/shooting/physicssystem.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 #include "battle/states.h"
 
 namespace Mirk {

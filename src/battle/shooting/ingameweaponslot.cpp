@@ -1,6 +1,6 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "app/events/eventqueue.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 
 namespace Mirk {
 

@@ -6,7 +6,7 @@
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrowphysic.h"
 #include "battle/shooting/ballistics.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 #include "battle/states.h"
 #include "engine/physics/physics.h"
 #include "foundation/scene/layers.h"

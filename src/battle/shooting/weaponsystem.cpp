@@ -6,7 +6,7 @@
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/ingameweaponslot.h"
-#include "battle/standins.h"
+#include "battle/tables.h"
 #include "foundation/lists/search.h"
 
 namespace Mirk {

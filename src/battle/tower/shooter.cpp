@@ -5,6 +5,7 @@
 #include "battle/lanes.h"
 #include "battle/states.h"
 #include "battle/tower/tower.h"
+#include "enemies/effects/bloodpool.h"
 #include "foundation/numbers/mathfhelper.h"
 
 namespace Mirk {
@@ -67,6 +68,7 @@ void Shooter::OnHit(int damage, std::string_view) {
     EventQueue::NotifyOnStateChanged(ShooterState::Died);
     die(DeathAnimName);
 }
+void Shooter::OnFall() { BloodPool::Spawn(Position()); }
 void Shooter::OnExplosion() {
     hp_ = 0;
     die(ExplosionAnimName);

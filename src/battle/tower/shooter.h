@@ -41,7 +41,7 @@ public:
     void RefillHP() override { hp_ = BaseHP; }
     void OnHit(int damage, std::string_view killerName) override;
     void OnKill() override { die(DeathAnimName); }
-    void OnFall() override {}
+    void OnFall() override;
     void OnExplosion() override;
     void ForceShooterState(vec3 force) override;
 

@@ -1,5 +1,5 @@
-// Stand-ins for the data tables, until these stand in src/content. They have the names and members of the real ones, and the
-// values by which the first scene is played.
+// The data tables that a battle reads, by one include. Until they stand in src/content, small ones with the same names and
+// members stand here, with the values of the first scene.
 #pragma once
 #include <array>
 #include <memory>

@@ -1,0 +1,12 @@
+#include "battle/types.h"
+#include "battle/camera/camerarotator.h"
+#include "battle/camera/safeframe.h"
+
+namespace Mirk {
+
+void describeCameras(Types& types) {
+    CameraRotator::describe(types);
+    SafeFrame::describe(types);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,13 @@
+// Blood flies where somebody is hit, if the player wants to see it.
+#pragma once
+#include "engine/core/math.h"
+#include "foundation/mirk.h"
+
+namespace Mirk {
+
+class BloodPool {
+public:
+    static void Spawn(vec3 /*position*/) {}
+};
+
+}  // namespace Mirk
