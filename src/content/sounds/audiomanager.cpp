@@ -92,6 +92,7 @@ void AudioManager::describe(Types& types) {
     auto d = types.add<AudioManager, void, ICallbackReceiver>("AudioManager");
     FIELD(d, AudioItems);
     FIELD(d, PanDistance);
+    d.field("MasterVolume", &AudioManager::masterVolume_);
 }
 
 }  // namespace Mirk

@@ -13,8 +13,9 @@ void AudioSourceComp::Play(AudioItem& item, float volume, float pitch) {
     ++run_;
     type_ = item.Type;
     volume_ = clamp01(volume);
-    level_ = 1;
+    share_ = level_ = 1;
     ducked_ = true;
+    source_->with = nullptr;
     source_->pitch = pitch + random.range(-item.RandomPitch, item.RandomPitch);
     source_->loop = item.Loop;
     source_->pan = item.Pan2D;
@@ -27,8 +28,11 @@ void AudioSourceComp::Play(AudioItem& item, float volume, float pitch) {
 }
 
 void AudioSourceComp::UpdateVolume() { source_->volume = volume_ * level_ * AudioManager::Instance().VolumeOf(type_, ducked_); }
-void AudioSourceComp::SetVolume(float volume) {
-    volume_ = clamp01(volume);
+void AudioSourceComp::SetVolume(float share, float fadeDuration) {
+    share_ = clamp01(share);
+    if (fadeDuration > 0) return fade(share_, fadeDuration, MID_NONE);
+    fading_.Cancel();
+    level_ = share_;
     UpdateVolume();
 }
 void AudioSourceComp::SetDucked(bool ducked) {
@@ -37,25 +41,25 @@ void AudioSourceComp::SetDucked(bool ducked) {
 }
 
 void AudioSourceComp::Stop(float fadeDuration) {
-    fading_.Cancel();
     if (fadeDuration > 0) return fade(0, fadeDuration, MID_INTERNAL_STOP);
+    fading_.Cancel();
     source_->stop();
 }
 void AudioSourceComp::Pause(float fadeDuration) {
-    fading_.Cancel();
     if (fadeDuration > 0) return fade(0, fadeDuration, MID_PAUSE);
+    fading_.Cancel();
     source_->pause();
 }
 void AudioSourceComp::Resume() {
     fading_.Cancel();
-    level_ = 1;
+    level_ = share_;
     UpdateVolume();
     source_->resume();
 }
 void AudioSourceComp::FadeIn(float fadeDuration) {
     level_ = 0;  // at once: not a frame of it is heard before
     UpdateVolume();
-    fade(1, fadeDuration, MID_NONE);
+    fade(share_, fadeDuration, MID_NONE);
 }
 
 // From where the volume is now, so that it never jumps.

@@ -20,7 +20,7 @@ public:
     void Resume();
     void FadeIn(float fadeDuration);
 
-    void SetVolume(float volume);
+    void SetVolume(float share, float fadeDuration);
     void SetDucked(bool ducked);      // whether it steps back for the overlay sound
     void UpdateVolume();
 
@@ -36,7 +36,8 @@ private:
     Ref<AudioSource> source_;
     AudioItem::SoundType type_ = AudioItem::SoundType::SoundEffect;
     float volume_ = 1;
-    float level_ = 1, fadeFrom_ = 1, fadeTo_ = 1;  // what the fades leave of it
+    float share_ = 1, level_ = 1;     // of it: as wanted, and what the fades leave just now
+    float fadeFrom_ = 1, fadeTo_ = 1;
     bool ducked_ = true;
     int run_ = 0;
     JobCancellationToken fading_;

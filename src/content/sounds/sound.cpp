@@ -27,8 +27,14 @@ void Sound::Resume() const {
 void Sound::FadeIn(float fadeDuration) const {
     if (auto* player = Player()) player->FadeIn(fadeDuration);
 }
-void Sound::SetVolume(float volume) const {
-    if (auto* player = Player()) player->SetVolume(volume);
+void Sound::SetVolume(float share, float fadeDuration) const {
+    if (auto* player = Player()) player->SetVolume(share, fadeDuration);
+}
+void Sound::StartWith(const Sound& other) const {
+    AudioSource *mine = Source(), *its = other.Source();
+    if (!mine || !its) return;
+    mine->with = its;
+    its->with = mine;
 }
 
 Sound GeneratedAudioObject::Play() const { return AudioManager::PlaySound(Name); }

@@ -28,7 +28,8 @@ public:
     void Pause(float fadeDuration = 0) const;
     void Resume() const;                     // at once
     void FadeIn(float fadeDuration) const;   // from silence
-    void SetVolume(float volume) const;      // 0 to 1, beside the volumes of the settings
+    void SetVolume(float share, float fadeDuration = 0) const;  // 0 to 1, of the volume that the catalogue gives it
+    void StartWith(const Sound& other) const;  // both were started just now: they begin in the same moment
     AudioSource* Source() const;             // null: absent
     AudioSourceComp* Player() const;
 

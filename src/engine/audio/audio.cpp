@@ -89,14 +89,19 @@ void Audio::add(AudioSource& source) {
     if (!std::exchange(source.listed_, true)) playing_.emplace_back(&source);
 }
 
+// It sinks for a frame before it ends: a wave that is cut off clicks.
 void Audio::silence(AudioSource& source) {
     if (source.voice_ < 0) return;
-    quiet(voices_[size_t(source.voice_)]);
+    Voice& voice = voices_[size_t(std::exchange(source.voice_, -1))];
+    voice.source = nullptr;
+    voice.steps = 2;
+    alSourcef(voice.id, AL_GAIN, 0);
 }
 
 void Audio::quiet(Voice& voice) {
     if (AudioSource* source = voice.source.get()) source->voice_ = -1;
     voice.source = nullptr;
+    voice.steps = 0;
     if (!voice.clip) return;
     alSourceStop(voice.id);
     alSourcei(voice.id, AL_BUFFER, 0);
@@ -136,7 +141,7 @@ void Audio::share() {
     for (auto& voice : voices_) {
         ALint state = AL_PLAYING;
         if (!voice.source && voice.clip) alGetSourcei(voice.id, AL_SOURCE_STATE, &state);
-        if (state != AL_PLAYING) quiet(voice);
+        if (state != AL_PLAYING || (voice.steps > 0 && --voice.steps == 0)) quiet(voice);
     }
     if (playing_.size() > voices_.size()) {
         vec3 ear = listener ? listener->transform().position() : vec3(0);
@@ -157,8 +162,8 @@ void Audio::share() {
 
 void Audio::start(AudioSource& source) {
     unsigned buffer = source.clip_->buffer();
-    if (!buffer) {
-        source.fresh_ = source.clip_->decoding();  // nothing of it shall be missed
+    if (!buffer || (source.with && !source.with->ready())) {
+        source.fresh_ = buffer || source.clip_->decoding();  // nothing of it shall be missed
         return;
     }
     auto free = [](const Voice& v) { return !v.source; };
@@ -171,6 +176,7 @@ void Audio::start(AudioSource& source) {
     alSourcei(voice->id, AL_BUFFER, ALint(buffer));
     alSourcef(voice->id, AL_SEC_OFFSET, float(source.position_));
     follow(source, *voice);
+    if (source.loop || source.position_ > 0) alSourcef(voice->id, AL_GAIN, 0);  // rises from the next step on: it begins in the middle of a wave
     starting_.push_back(voice->id);
 }
 

@@ -31,6 +31,7 @@ private:
         unsigned id = 0;        // OpenAL's source
         Ref<AudioSource> source;
         Asset<AudioClip> clip;  // is heard to its end, even when its source is gone
+        int steps = 0;          // that are left of a silenced one
     };
     void open(bool toFile);
     void add(AudioSource& source);

@@ -18,6 +18,7 @@ public:
 
 private:
     friend class Audio;
+    friend class AudioSource;
     using Samples = std::vector<int16_t>;
     static Samples decode(const std::string& file);
     // What OpenAL plays; 0: still being decoded, or not decodable. It belongs to the output that is open.

@@ -18,6 +18,8 @@ void AudioSource::begin() {
     audio().add(*this);
 }
 
+bool AudioSource::ready() const { return !isPlaying() || clip_->buffer() || !clip_->decoding(); }
+
 void AudioSource::play() {
     if (!clip_ || !activeAndEnabled()) return;
     position_ = 0;

@@ -18,6 +18,7 @@ public:
     bool loop = false;
     bool mute = false;
     bool playOnAwake = false;      // whenever the source is enabled
+    Ref<AudioSource> with;         // each of two begins in the same moment as the other: layers of one music
 
     const Asset<AudioClip>& clip() const { return clip_; }
     void setClip(Asset<AudioClip> clip);  // another one ends what plays
@@ -39,6 +40,7 @@ private:
     friend class Audio;
     enum class State : uint8_t { Idle, Playing, Paused };
     void begin();
+    bool ready() const;            // to be heard
     float heard(vec3 ear) const;   // volume that arrives there
     Asset<AudioClip> clip_;
     double position_ = 0;

@@ -147,6 +147,25 @@ TEST_F(AudioTest, WhatIsHeardComesFromItsPlace) {
     EXPECT_GT(h.at(0, 141, 154), 1.5f * h.at(1, 141, 154)) << "z is left of one who looks along x";
 }
 
+TEST_F(AudioTest, NothingClicksWhereAWaveIsCut) {
+    write("sounds/tone.wav", 1);
+    audio().openFile(record);
+    AudioSource& s = source("tone");
+    s.loop = true;
+    s.play();
+    s.setPlaybackTime(0.1003f);
+    for (auto change : {&AudioSource::pause, &AudioSource::resume, &AudioSource::stop}) {
+        frames(7);
+        (s.*change)();
+    }
+    frames(5);
+    Heard h = heard();
+    float edge = 0;
+    for (size_t i = 4; i < h.samples.size(); ++i) edge = std::max(edge, std::abs(h.samples[i] - 2 * h.samples[i - 2] + h.samples[i - 4]));
+    EXPECT_GT(h.both(2, 7), 0.4f);
+    EXPECT_LT(edge, 0.01f) << "a tone alone: 0.0017";
+}
+
 TEST_F(AudioTest, TheLeastImportantGiveWay) {
     write("sounds/tone.wav", 0.25);
     write("music/song.ogg", 4, 2, SF_FORMAT_OGG | SF_FORMAT_VORBIS);
@@ -176,9 +195,13 @@ TEST_F(AudioTest, TheLeastImportantGiveWay) {
 
 TEST_F(AudioTest, NothingOfTheMusicIsMissedWhileItIsDecoded) {
     write("music/song.ogg", 8, 2, SF_FORMAT_OGG | SF_FORMAT_VORBIS);
+    write("sounds/drums.wav", 4);
     audio().openFile(record);
     time.steady = false;
-    AudioSource& song = source("music/song");
+    AudioSource &song = source("music/song"), &drums = source("drums");
+    drums.mute = true;
+    drums.with = &song;
+    drums.play();
     song.play();
     int waited = 0;
     for (; song.playbackTime() == 0 && waited < 10'000; ++waited) {
@@ -188,6 +211,7 @@ TEST_F(AudioTest, NothingOfTheMusicIsMissedWhileItIsDecoded) {
     }
     frames(8);
     EXPECT_NEAR(song.playbackTime(), 9 / 60.f, 1e-4f);
+    EXPECT_EQ(drums.playbackTime(), song.playbackTime()) << "layers wait for each other";
     Heard h = heard();
     EXPECT_GT(h.both(waited - 1, waited + 7), 0.4f);
     if (waited > 2) {
