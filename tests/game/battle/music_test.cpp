@@ -1,0 +1,30 @@
+#include "battle/music/musicsystem.h"
+#include "app/events/eventqueue.h"
+#include "game/battle/battletest.h"
+#include "content/sounds/audiomanager.h"
+#include "engine/audio/audiosource.h"
+
+namespace Mirk {
+namespace {
+
+TEST_F(BattleTest, ASecondLayerOfMusicFollowsTheNumberOfTheDead) {
+    EXPECT_EQ(game().MusicSystem->CurrentMusic.Source()->clip().path(), "music/battle");
+    scenes().loadOnly("Loading");  // where nobody else counts
+    GameControl graves(LevelSettingTypeEnum::Graveyard, nullptr);
+    graves.Initialize();
+    const Sound &music = graves.MusicSystem->CurrentMusic, &action = graves.MusicSystem->CurrentActionMusic;
+    float full = AudioManager::Find("Graveyard/Music_Action")->Volume * AudioManager::MasterVolume();
+    for (auto [living, share] : {std::pair{0, 0.f}, {2, 0.f}, {3, 0.5f}, {5, 1.f}, {1, 0.f}}) {
+        EventQueue::NotifyOnLivingEnemyCountChanged(living);
+        play(40);
+        EXPECT_NEAR(action.Source()->volume, full * share, 1e-4f) << living;
+        EXPECT_EQ(action.Source()->playbackTime(), music.Source()->playbackTime());
+    }
+    graves.Release();
+    EventQueue::NotifyOnLivingEnemyCountChanged(5);
+    play(40);
+    EXPECT_EQ(action.Source()->volume, 0);
+}
+
+}  // namespace
+}  // namespace Mirk
