@@ -11,6 +11,7 @@
 #include "battle/shooting/arrow.h"
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "enemies/effects/bloodpool.h"
 #include "enemies/hitevent.h"
 
@@ -371,6 +372,9 @@ void BaseEnemy::Bleed(vec3 position) { BloodPool::Spawn(position); }
 
 // ---- clip events
 
+void BaseEnemy::OnFootStep() {
+    AudioManagerGenerated::Assets_SoundSFX_walk_FOOTSTEP_Run_Trainers_Compact_Gravel_RR1_mono_wav.Play(transform());
+}
 void BaseEnemy::OnShooterKill() {
     shooter_->OnFall();
     shooter_->OnKill();

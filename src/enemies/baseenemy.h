@@ -156,7 +156,7 @@ public:
     virtual bool IsOrc() { return false; }
 
     // ---- clip events
-    virtual void OnFootStep() {}
+    virtual void OnFootStep();
     virtual void OnAttack() {}
     virtual void OnHitTheGround() {}               // HitTheGround
     virtual void OnTurnBlack() {}

@@ -4,6 +4,7 @@
 #include "battle/lanes.h"
 #include "battle/level/scenemanager.h"
 #include "battle/tables.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "enemies/effects/hiteffect.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
@@ -72,6 +73,7 @@ void Arrow::fly(float seconds) {
     position_ = physic_.At(share);
     if (CastHit hit = look()) {
         OnCollision(hit);
+        playHitSound();
         EventQueue::NotifyOnArrowCollision(this, hitInterface_  ? ArrowCollisionType::Enemy
                                                  : destroyable_ ? ArrowCollisionType::Projectile
                                                                 : ArrowCollisionType::Ground);
@@ -83,6 +85,19 @@ void Arrow::fly(float seconds) {
     time_ += GameControl::Instance->SpeedUpFactor * seconds;
     over_ = share >= 1;  // the path ends without a hit
 }
+
+void Arrow::playHitSound() {
+    using Sounds = AudioManagerGenerated;
+    if (hitInterface_) {
+        HitTypeEnum zone = hitInterface_->HitType;
+        bool shield = zone == HitTypeEnum::Shield || zone == HitTypeEnum::ChestShield || zone == HitTypeEnum::HeadShield;
+        (shield ? Sounds::Assets_SoundSFX_ARROW_Hit_Wood_Shield_stereo_wav : Sounds::Assets_SoundSFX_ARROW_Hit_Body_stereo_wav).Play();
+    } else if (!destroyable_) {
+        OnGroundHitSound();
+    }
+    if (type_ == ArrowType::ArmorPiercing) Sounds::Assets_Resources_BundleResources_Internal_Audio_armor_piercer_impact_wav.Play();
+}
+void Arrow::OnGroundHitSound() { AudioManagerGenerated::Assets_SoundSFX_THUD_Bright_01_mono_wav.Play(); }
 
 // Over the last frame, and if nothing was met, over the last two: an enemy may have moved across its way meanwhile.
 CastHit Arrow::look() const {
@@ -108,7 +123,6 @@ void Arrow::OnCollision(const CastHit& hit) {
         DestroySelf();
     } else {
         HitEffectManager::SpawnEffect(hit.point, lane_);
-        OnGroundHitSound();
     }
 }
 

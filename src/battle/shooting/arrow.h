@@ -39,7 +39,7 @@ public:
 
 protected:
     virtual void OnCollision(const CastHit& hit);
-    virtual void OnGroundHitSound() {}
+    virtual void OnGroundHitSound();
     Ref<HitEvent> hitInterface_;                  // what stopped it, if it was an enemy
     Ref<IDestroyableEnemyProjectile> destroyable_;  // or something that an enemy threw
 
@@ -48,6 +48,7 @@ private:
     void launch(vec3 force);
     void fly(float seconds);
     CastHit look() const;
+    void playHitSound();
     void turn(float angle);
     void deactivate();
 

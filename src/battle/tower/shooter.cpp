@@ -5,6 +5,7 @@
 #include "battle/lanes.h"
 #include "battle/states.h"
 #include "battle/tower/tower.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "enemies/effects/bloodpool.h"
 #include "foundation/numbers/mathfhelper.h"
 
@@ -53,6 +54,7 @@ void Shooter::OnArrowShoot(Arrow*) {
     Anim->stop();
     Anim->play(ShootingAnimName);
     Anim->crossFadeQueued(IdleAnimName);
+    AudioManagerGenerated::Assets_Resources_SoundSFX_BOW_Release_Arrow_mono_wav.Play();
 }
 
 void Shooter::OnLaneTransitionChanged(int from, int to, float percentage) {

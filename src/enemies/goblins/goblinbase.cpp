@@ -1,4 +1,5 @@
 #include "enemies/goblins/goblinbase.h"
+#include "content/sounds/audiomanagergenerated.h"
 
 namespace Mirk {
 
@@ -33,6 +34,7 @@ void GoblinBase::fall(const std::string& clip) {
     StopCurrentEnumerator();
     Anim->crossFade(clip);
     Die(false);
+    AudioManagerGenerated::Assets_SoundSFX_Goblin_voice_goblin_death_1_wav.Play();
     CallbackManager::DelayedCallback(this, MID_BODY_GOES, Anim->state(clip)->length() + 1, false);
 }
 void GoblinBase::OnCallback(int methodID, float time) {
