@@ -6,7 +6,9 @@ void BaseArrow::Reset() {
     if (trailTime_ < 0) {
         trailTime_ = Trail->time;
         bodyScale_ = Body->transform().localScale();
+        scale_ = transform().localScale();
     }
+    transform().setLocalScale(scale_);  // what it stuck in may have been squashed
     Trail->clear();
     Trail->time = trailTime_;
     Trail->emitting = true;
@@ -20,6 +22,7 @@ void BaseArrow::PrepareDespawn() {
 }
 void BaseArrow::FadeOutOnly() { FadeOutToken = CallbackManager::PeriodicCallback(this, MID_FADE_OUT, FadeDuration); }
 void BaseArrow::FadeOutTrail(bool thenDespawn) {
+    Trail->emitting = false;  // what the arrow sticks in still moves
     FadeOutTrailToken = thenDespawn ? CallbackManager::PeriodicCallback(this, MID_FADE_OUT_TRAIL, MID_DESPAWN_UNSAFE, TrailFadeDuration)
                                     : CallbackManager::PeriodicCallback(this, MID_FADE_OUT_TRAIL, TrailFadeDuration);
 }

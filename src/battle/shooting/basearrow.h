@@ -27,7 +27,7 @@ protected:
 
 private:
     float trailTime_ = -1;            // its length as the template has it
-    vec3 bodyScale_{1};
+    vec3 scale_{1}, bodyScale_{1};
     JobCancellationToken StartDespawnToken, FadeOutToken, FadeOutTrailToken;
 };
 

@@ -9,6 +9,7 @@
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/arrowlinedrawer.h"
 #include "enemies/baseenemy.h"
+#include "enemies/hitevent.h"
 #include "game/battle/battletest.h"
 
 using namespace Mirk;
@@ -20,10 +21,12 @@ void expectNear(vec3 a, vec3 b, float distance) { EXPECT_LT(glm::distance(a, b),
 struct Landed : Object, IArrowCollisionListener {
     ArrowCollisionType type{};
     vec3 point{0};
+    Ref<Arrow> arrow;
     Landed() { EventQueue::ArrowCollisionListeners.Add(this); }
-    void OnArrowCollision(Arrow* arrow, ArrowCollisionType what) override {
+    void OnArrowCollision(Arrow* shot, ArrowCollisionType what) override {
         type = what;
-        point = arrow->transform().position();
+        point = shot->transform().position();
+        arrow = shot;
     }
 };
 
@@ -86,7 +89,9 @@ TEST_P(Geometry, AGoblinInItsWayFalls) {
     EXPECT_EQ(scout.LastHitType, HitTypeEnum::Head);
     EXPECT_FALSE(scout.IsAlive());
     EXPECT_TRUE(game().SpawnController->CurrentEnemies().empty());
-    EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }));      // and its body goes, with the arrow in it
+    EXPECT_EQ(landed.arrow->object().parent(), &scout.GetHitEvent(HitTypeEnum::Head)->object());
+    EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }));
+    EXPECT_FALSE(landed.arrow->object().parent() || landed.arrow->Use());  // its body has gone, and the arrow can fly again
 }
 
 }  // namespace
