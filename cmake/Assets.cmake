@@ -11,7 +11,7 @@ add_library(toolbox STATIC tools/common/run.cpp tools/common/color.cpp
 target_include_directories(toolbox PUBLIC tools ${CMAKE_BINARY_DIR}/include/engine)
 target_compile_options(toolbox PUBLIC -fno-sanitize=all)  # they would only slow down the build
 target_link_options(toolbox PUBLIC -fno-sanitize=all)
-foreach(tool pictures synth music)
+foreach(tool pictures synth music loudness)
   file(GLOB code CONFIGURE_DEPENDS tools/${tool}/*.cpp)
   add_executable(${tool} ${code})
   target_link_libraries(${tool} PRIVATE toolbox PkgConfig::ENGINE)

@@ -1,3 +1,4 @@
+#include "allocations.h"
 #include <sndfile.h>
 #include <unistd.h>
 #include <filesystem>
@@ -113,6 +114,18 @@ TEST_F(Sounds, EndWithWhatTheyFollowOrWithTheirScene) {
     scenes().unload(*loading);
     frames(2);
     EXPECT_TRUE(next);
+}
+
+TEST_F(Sounds, PlayingCostsNoMemory) {
+    SceneObject& goblin = world().create("Goblin");
+    long before = 0;
+    for (int round = 0; round < 10; ++round) {
+        if (round == 3) before = allocations;
+        for (int i = 0; i < 8; ++i) AudioManager::PlaySound("UI/short.wav", i % 2 ? &goblin.transform() : nullptr);
+        AudioManager::PlaySound("loop").Stop(0.2f);
+        frames(40);
+    }
+    EXPECT_EQ(allocations, before);
 }
 
 TEST_F(Sounds, VolumesMultiplyAndFadesNeverJump) {
