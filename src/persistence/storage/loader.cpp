@@ -6,14 +6,11 @@
 namespace Mirk {
 namespace {
 std::string nameOf(const Type& type, const TableForm& form) { return std::string(type.name) + std::string(form.ending); }
-std::string replacement(const Type& type, const TableForm& form) {
-    return PathHelper::Documents() + nameOf(type, form) + std::string(form.replacement);
-}
 }  // namespace
 
 bool fillFromDocuments(const Type& type, const TableForm& form, void* table) {
     if (form.replacement.empty()) return false;
-    std::string path = replacement(type, form);
+    std::string path = PathHelper::Documents() + nameOf(type, form) + std::string(form.replacement);
     return std::filesystem::exists(path) &&
            guarded(path.c_str(), [&] { form.serializer.DeserializeObject(type, table, FileHelper::ReadAllBytes(path)); });
 }
@@ -26,10 +23,6 @@ void fillFromPackage(const Type& type, const TableForm& form, void* table) {
     } catch (const std::exception& error) {
         throw std::runtime_error(path + ": " + error.what());
     }
-}
-
-bool writeToDocuments(const Type& type, const TableForm& form, const void* table) {
-    return guarded("saving a data table", [&] { FileHelper::WriteAllBytes(replacement(type, form), form.serializer.SerializeObject(type, table)); });
 }
 
 }  // namespace Mirk

@@ -18,7 +18,6 @@ struct TableForm {
 bool fillFromDocuments(const Type& type, const TableForm& form, void* table);
 // Without such a file the table stays as it was made; a damaged one throws.
 void fillFromPackage(const Type& type, const TableForm& form, void* table);
-bool writeToDocuments(const Type& type, const TableForm& form, const void* table);
 
 template <class T>
 class Loader : public IPreloadSingleton {
@@ -41,7 +40,6 @@ public:
         if (instance_) static_cast<Loader&>(*instance_).OnAfterLoad();
     }
     static void RecacheInstance() { instance_.reset(); }  // the next use reads it anew
-    static bool SavePersistentFile() { return writeToDocuments(*typeSlot<T>, T::Form(), &Instance()); }
 
     void AsyncPreload(std::function<void()> onFinish) override { onFinish(); }
     std::string Name() const override { return "loading"; }
