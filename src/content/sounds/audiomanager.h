@@ -14,8 +14,6 @@ namespace Mirk {
 
 class AudioManager final : public ScriptableObjectBase<AudioManager>, public virtual ICallbackReceiver {
 public:
-    using GeneratedAudioObject = Mirk::GeneratedAudioObject;
-
     std::vector<std::shared_ptr<AudioItem>> AudioItems;
     float PanDistance = 50;  // where sounds that have a place fall silent
 
