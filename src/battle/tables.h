@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 #include "battle/lanes.h"
+#include "economy/equipment.h"
 #include "foundation/numbers/id4.h"
 #include "persistence/records/levels.h"
-#include "persistence/records/smithjobs.h"
 
 namespace Mirk {
 
@@ -69,18 +69,6 @@ public:
         return table;
     }
     std::vector<ArrowData> Arrows{7};
-};
-
-class Weapon {
-public:
-    float Force = -18;
-};
-class EquipmentSlot {
-public:
-    Mirk::Weapon Weapon;
-    int MaxQuantity = 40;
-    bool Refillable = true;
-    std::shared_ptr<SpecialArrow> SerializedArrow = std::make_shared<SpecialArrow>(SpecialArrow{0, 40});
 };
 
 class LevelGeneratorPattern {

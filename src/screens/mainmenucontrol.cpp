@@ -1,14 +1,10 @@
 #include "screens/mainmenucontrol.h"
 #include "app/flow/app.h"
-#include "content/sounds/audiomanager.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
 void MainMenuControl::Initialize() {
-    AudioManager::SetMusicVolume(WexaDataController::Music());
-    AudioManager::SetSoundEffectsVolume(WexaDataController::Sound());
     AudioManagerGenerated::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
     AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
 }

@@ -9,7 +9,9 @@
 #include "app/global.h"
 #include "app/routines/coroutinehandler.h"
 #include "content/sounds/chosenvolumes.h"
+#include "content/tables/equipmentdatabase.h"
 #include "economy/dailymissionmanager.h"
+#include "economy/equipment.h"
 #include "engine/core/log.h"
 #include "engine/engine.h"
 #include "persistence/profile/profilerules.h"
@@ -29,8 +31,8 @@ void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = [] { engine::qui
 
 // Until there are tables.
 void giveProfileRules() {
-    profileRules = {.StartGold = 100, .StartGems = 10, .StartArrows = 40, .TrapKinds = 6, .Leagues = 6, .XPForBow = std::vector<int>(20)};
-    for (int level = 0; level < 500; ++level) profileRules.TotalXPForLevel.push_back(50 * (level + 1) * (level + 2));
+    int arrows = EquipmentDatabase::Equipments()[0].VisibleWeapon().NormalGroupQuantity();
+    profileRules = {.StartGold = 100, .StartGems = 10, .StartArrows = arrows, .TrapKinds = 6, .Leagues = 6};
 }
 void applyLanguage() {
     DeviceData::SetDefaultLanguage();
@@ -42,6 +44,7 @@ constexpr RTInvoker::Step beforeScene[] = {
     {"preload table", fillPreloadTable},
     {"profile rules", giveProfileRules},
     {"device record", applyLanguage},
+    {"equipment", Equipment::Initialize},
 };
 constexpr RTInvoker::Step afterScene[] = {
     {"routine host", CoroutineHandler::Initialize},

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include "app/routines/coroutinehandler.h"
 #include "content/sounds/audiomanager.h"
+#include "content/tables/levelrewards.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
 #include "startup/game.h"
@@ -35,19 +36,15 @@ using Profile = WexaDataController;
     std::exit(time.frame < 900 && !code ? 0 : 1);
 }
 
-struct EasyLevel {
-    void CalculateRewards(const WexaData&, int, CompletedLevelHistory& play) const {
-        play.AddUnclaimedReward(std::make_shared<LevelReward>(LevelReward{50, 1, 300}));
-    }
-};
-
 TEST(Restart, ProgressIsThereAgain) {
     testing::GTEST_FLAG(death_test_style) = "threadsafe";
     EXPECT_EXIT({
         std::filesystem::remove_all("data/restart-test");
         play([] {
             auto won = Profile::StartNewLevel();
-            Profile::LevelCompleted(EasyLevel(), 3, *won);
+            LevelRewards level;
+            level.FinishReward = LevelReward{50, 1, 300};
+            Profile::LevelCompleted(level, 3, *won);
             for (auto reward : std::vector(*won->UnclaimRewards)) won->ClaimReward(reward);
             DeviceData::Instance()->SetLanguage(27);
             Profile::SetMusic(0.5f);

@@ -11,9 +11,7 @@ protected:
     Player() {
         restart();
         Mirk::profileRules = {.StartGold = 100, .StartGems = 10, .StartArrows = 40, .TrapKinds = 6, .ChestRewards = 4, .Leagues = 3,
-                              .TotalXPForLevel = {}, .XPForBow = std::vector<int>(20, 1000), .XPForTraps = 300,
                               .SurvivalSeconds = 3600, .GamesWithoutAd = 3};
-        for (int level = 0; level < 500; ++level) Mirk::profileRules.TotalXPForLevel.push_back(50 * (level + 1) * (level + 2));
     }
     ~Player() override { restart(); }
     static void restart() { Mirk::StorageManager::ClearAll(); }

@@ -186,8 +186,8 @@ TEST_F(Player, GoldGemsAndExperienceStayWithinTheirNumbers) {
         EXPECT_EQ(told.take(), test.told);
     }
     EXPECT_EQ(Profile::CurrentLevelString(), "500");
-    EXPECT_EQ(Profile::LevelForXP(-1), 0);
-    EXPECT_EQ(Profile::XPForLevel(3), 400);
+    EXPECT_EQ(ExperienceDatabase::LevelForXP(-1), 0);
+    EXPECT_EQ(ExperienceDatabase::RequiredXPForLevel(3), 400);
 }
 
 TEST_F(Player, PlaysEarnStarsAndRewardsOnce) {
@@ -353,12 +353,6 @@ TEST_F(Player, KnowsWhatIsInStock) {
     EXPECT_EQ(traps(), (std::array{true, true, true, false}));
     Profile::TrapUpgrades()[0]->Add();
     EXPECT_EQ(traps(), (std::array{true, true, false, true}));
-
-    EXPECT_FALSE(Profile::HasUnseenBows() || Profile::IsTrapsUnlocked());
-    Profile::AddXP(1000);
-    EXPECT_TRUE(Profile::HasUnseenBows() && Profile::IsTrapsUnlocked());
-    for (auto& bow : *Profile::SelectedMapSetting().Equipments) bow->Select();
-    EXPECT_FALSE(Profile::HasUnseenBows());
 }
 
 }  // namespace

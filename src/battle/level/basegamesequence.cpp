@@ -10,7 +10,7 @@ namespace Mirk {
 
 BaseGameSequence::BaseGameSequence(GameControl& game) : game_(&game) {
     game.SpawnController->Generate(LevelGeneratorPattern());
-    game.Shooter->WeaponSystem().SetupSlots({std::make_shared<EquipmentSlot>()});
+    game.Shooter->WeaponSystem().SetupSlots(Equipment::Instance().Slots());
 }
 void BaseGameSequence::OnLevelStarted() {
     BattleHud::Current().ShowDay(0);

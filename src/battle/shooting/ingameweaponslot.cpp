@@ -6,7 +6,7 @@ namespace Mirk {
 
 IngameWeaponSlot::IngameWeaponSlot(int index, std::shared_ptr<EquipmentSlot> slot, int count)
     : Index(index), originalSlot_(std::move(slot)) {
-    maxQuantity_ = count * originalSlot_->MaxQuantity;
+    maxQuantity_ = count * originalSlot_->Slot.MaxQuantity;
     Refill();
 }
 ArrowType IngameWeaponSlot::InternalType() const { return ArrowType(originalSlot_->SerializedArrow->InternalType); }

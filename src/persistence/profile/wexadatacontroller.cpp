@@ -60,14 +60,6 @@ void WexaDataController::OnItemPurchased(const Item& item) {
     if (item.PriceType == CurrencyType::RealMoney) Save();
 }
 
-int WexaDataController::LevelForXP(int xp) {
-    auto& levels = profileRules.TotalXPForLevel;
-    auto next = std::upper_bound(levels.begin(), levels.end(), xp);
-    return std::max(0, int(std::min(next - levels.begin(), std::ssize(levels) - 1)));
-}
-int WexaDataController::TotalXPForLevel(int level) { return profileRules.TotalXPForLevel.at(size_t(level)); }
-int WexaDataController::XPForLevel(int level) { return TotalXPForLevel(level) - (level ? TotalXPForLevel(level - 1) : 0); }
-
 // ---- plays
 
 std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel() {
@@ -150,18 +142,10 @@ namespace {
 constexpr int sentry = 5;
 }  // namespace
 
-bool WexaDataController::IsTrapsUnlocked() { return XP() >= profileRules.XPForTraps; }
 bool WexaDataController::IsSentryPlacable() { return TrapUpgrades().at(sentry)->Quantity > 0; }
 bool WexaDataController::HasNonSentryPlacableTraps() {
     return Any(TrapUpgrades(), [&](auto& trap) { return trap->Quantity > 0 && trap != TrapUpgrades()[sentry]; });
 }
-bool WexaDataController::HasUnseenBows() {
-    auto& bows = *SelectedMapSetting().Equipments;
-    for (int i = 0; i < std::ssize(bows); ++i)
-        if (!bows[size_t(i)]->Seen && profileRules.XPForBow.at(size_t(Data().SelectedSetting * bowsPerMap + i)) <= XP()) return true;
-    return false;
-}
-
 // ---- shop, adverts, chests
 
 void WexaDataController::DisableAd() {

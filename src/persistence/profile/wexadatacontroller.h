@@ -11,6 +11,7 @@
 #include "app/singletons/singleton.h"
 #include "engine/core/event.h"
 #include "foundation/numbers/bits.h"
+#include "persistence/profile/experiencedatabase.h"
 #include "persistence/records/wexadata.h"
 
 namespace Mirk {
@@ -32,10 +33,7 @@ public:
     static void ApplyReward(const LevelReward& reward);
     static void OnItemPurchased(const Item& item);   // grants gold and gems
 
-    static int LevelForXP(int xp);                   // from 0
-    static int XPForLevel(int level);                // from there to the next one
-    static int TotalXPForLevel(int level);           // from the very beginning to the next one
-    static int CurrentLevel() { return LevelForXP(XP()); }
+    static int CurrentLevel() { return ExperienceDatabase::LevelForXP(XP()); }  // from 0
     static std::string CurrentLevelString() { return std::to_string(CurrentLevel() + 1); }
 
     // ---- plays
@@ -104,12 +102,10 @@ public:
     static Records<SpecialArrow>& Arrows() { return Data().Arrows; }              // by kind
     static Records<TrapUpgradeData>& TrapUpgrades() { return Data().TrapUpgrades; }
     static std::vector<int32_t>& ArrowToSlotMap() { return *Data().ArrowToSlotMap; }  // kind in each slot, -1 for none
-    static bool IsTrapsUnlocked();
     static bool IsSentryPlacable();
     static bool HasNonSentryPlacableTraps();
     static bool HasPlacableTraps() { return IsSentryPlacable() || HasNonSentryPlacableTraps(); }
     static bool OnlySentryPlacable() { return IsSentryPlacable() && !HasNonSentryPlacableTraps(); }
-    static bool HasUnseenBows();                   // of the selected map, that the player has the experience for
 
     // ---- shop, adverts, chests
     static Set<std::string>& PurchasedItems() { return Data().PurchasedItems; }

@@ -2,6 +2,7 @@
 #pragma once
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
+#include "economy/equipment.h"
 #include "engine/device/input.h"
 #include "persistence/player.h"
 #include "startup/game.h"
@@ -11,6 +12,7 @@ protected:
     BattleTest() {
         engine::Game game = Mirk::game();
         if (!engine::findType("LevelScene")) game.describe(types);
+        Mirk::Equipment::Initialize();
         engine::scenes().setTable(game.scenes);
         engine::scenes().loadOnly("Level1");
     }
