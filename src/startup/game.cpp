@@ -8,6 +8,7 @@
 #include "persistence/records/wexadata.h"
 #include "screens/mainmenucontrol.h"
 #include "startup/rtinvoker.h"
+#include "ui/types.h"
 
 namespace Mirk {
 
@@ -15,6 +16,7 @@ void describeGame(engine::Types& types) {  // tests may have described the lower
     if (!typeSlot<BaseBehaviour>) describeApp(types);
     if (!typeSlot<WexaData>) describeRecords(types);
     describeContent(types);
+    describeGui(types);
     MainMenuControl::describe(types);
     describeEnemies(types);
     describeBattle(types);

@@ -1,0 +1,34 @@
+#include "battle/hud/enemiesgui.h"
+#include "app/events/eventqueue.h"
+#include "foundation/text/faststring.h"
+
+namespace Mirk {
+
+void EnemiesGUI::onEnable() {
+    EventQueue::EnemyCountChangedListeners.Add(this);
+    EventQueue::TowerEnemyCountChangedListeners.Add(this);
+}
+void EnemiesGUI::onDisable() {
+    EventQueue::EnemyCountChangedListeners.Remove(this);
+    EventQueue::TowerEnemyCountChangedListeners.Remove(this);
+}
+
+void EnemiesGUI::OnEnemyCountChanged(int finished, int all) {
+    FastString::Write(text_, all - finished, '/', all);
+    CounterText->setText(text_);
+}
+void EnemiesGUI::OnTowerEnemyCountChanged(int count) {
+    FastString::Write(text_, count, '/', TowerLimit);
+    TowerText->setText(text_);
+    TowerPlate->setActive(count > 0);
+}
+
+void EnemiesGUI::describe(Types& types) {
+    auto d = types.add<EnemiesGUI, BaseBehaviour>("EnemiesGUI");
+    FIELD(d, CounterText);
+    FIELD(d, TowerText);
+    FIELD(d, TowerPlate);
+    FIELD(d, TowerLimit);
+}
+
+}  // namespace Mirk

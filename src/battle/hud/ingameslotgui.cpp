@@ -1,0 +1,52 @@
+#include "battle/hud/ingameslotgui.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "foundation/text/faststring.h"
+
+namespace Mirk {
+
+static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
+
+void IngameSlotGUI::Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, Asset<Texture> picture) {
+    slotIndex_ = index;
+    slotItem_ = std::move(slot);
+    object().setActive(true);
+    EventQueue::SlotListeners.Add(this);
+    EventQueue::SlotQuantityListeners.Add(this);
+    ArrowSprites->setPicture(std::move(picture));
+    ArrowSpritesSelection->fadeAlphaTo(index == weapons().SelectedSlotIndex(), 0);
+    tween_ = IntTween::Get();
+    tween_->OnRepaint = [this](int shown, int) { RepaintQuantity(shown); };
+    tween_->SetAmount(slotItem_->CurrentQuantity());
+}
+void IngameSlotGUI::onDestroy() { tween_.Release(); }
+
+void IngameSlotGUI::select() { weapons().SelectSlot(slotIndex_); }
+void IngameSlotGUI::OnSelectedSlotChanged(int index, IngameWeaponSlot*) { ArrowSpritesSelection->fadeAlphaTo(index == slotIndex_, 0.25f); }
+void IngameSlotGUI::OnSlotQuantityChanged(IngameWeaponSlot* slot, int quantity) {
+    if (slot == slotItem_.get()) tween_->SetAmount(quantity);
+}
+
+void IngameSlotGUI::RepaintQuantity(int shown) {
+    FastString::Write(text_, shown);
+    ArrowQuantities->setText(text_);
+    bool canBuy = weapons().CanBePurchased();
+    ArrowQuantities->object().setActive(shown != 0);
+    BuyIcons->setActive(shown == 0 && canBuy && slotItem_->CanBePurchased());
+    Pulsing->setActive(canBuy && (slotItem_->IsInDangerZone() || slotItem_->CurrentQuantity() <= 1));
+}
+
+void IngameSlotGUI::describe(Types& types) {
+    auto d = types.add<IngameSlotGUI, BaseBehaviour>("IngameSlotGUI");
+    FIELD(d, ArrowSprites);
+    FIELD(d, ArrowSpritesSelection);
+    FIELD(d, ArrowQuantities);
+    FIELD(d, BuyIcons);
+    FIELD(d, Pulsing);
+    d.action("Select", &IngameSlotGUI::select);
+}
+
+}  // namespace Mirk

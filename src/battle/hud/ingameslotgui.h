@@ -1,0 +1,35 @@
+// IngameSlotGUI: one kind of arrow in the display: its picture and how many are left. A press selects it.
+#pragma once
+#include <memory>
+#include "app/behaviours/basebehaviour.h"
+#include "app/events/listeners.h"
+#include "app/motion/tween.h"
+#include "engine/ui/graphics/image.h"
+#include "engine/ui/text/text.h"
+
+namespace Mirk {
+
+class IngameSlotGUI : public BaseBehaviour, public ISlotListener, public ISlotQuantityListener {
+public:
+    Ref<Image> ArrowSprites;
+    Ref<Graphic> ArrowSpritesSelection;          // the golden edge
+    Ref<Text> ArrowQuantities;
+    Ref<SceneObject> BuyIcons;                   // it is empty, and more can be had
+    Ref<SceneObject> Pulsing;                    // few are left
+
+    void Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, Asset<Texture> picture);
+    void OnSelectedSlotChanged(int index, IngameWeaponSlot* slot) override;
+    void OnSlotQuantityChanged(IngameWeaponSlot* slot, int quantity) override;
+    void onDestroy() override;
+    static void describe(Types&);
+
+private:
+    void select();                               // pressed
+    void RepaintQuantity(int shown);
+    int slotIndex_ = -1;
+    std::shared_ptr<IngameWeaponSlot> slotItem_;
+    Pooled<IntTween> tween_;
+    std::string text_;
+};
+
+}  // namespace Mirk

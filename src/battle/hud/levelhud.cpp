@@ -1,0 +1,104 @@
+#include "battle/hud/levelhud.h"
+#include "app/events/eventqueue.h"
+#include "app/flow/gamemanager.h"
+#include "battle/gamecontrol.h"
+#include "battle/hud/ingameslotgui.h"
+#include "battle/hud/minimapgui.h"
+#include "battle/hud/resultgui.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/states.h"
+#include "foundation/text/faststring.h"
+#include "persistence/records/levels.h"
+
+namespace Mirk {
+
+void LevelHud::MirkAwake() {
+    BaseBehaviour::MirkAwake();
+    BattleHud::Instance = this;
+}
+void LevelHud::onEnable() {
+    EventQueue::LevelStateListeners.Add(this);
+    EventQueue::KillCamListeners.Add(this);
+}
+void LevelHud::onDisable() {
+    EventQueue::LevelStateListeners.Remove(this);
+    EventQueue::KillCamListeners.Remove(this);
+}
+
+// ---- the small map
+
+void LevelHud::OnPathOpened(int lane) { MiniMap->OnPathOpened(lane); }
+void LevelHud::OnSelectedPathChanged(int lane) { MiniMap->OnSelectedPathChanged(lane); }
+int LevelHud::ShowEnemy(int lane, Color color) { return MiniMap->ShowEnemy(lane, color); }
+void LevelHud::MoveEnemy(int sign, float progress) { MiniMap->MoveEnemy(sign, progress); }
+void LevelHud::HideEnemy(int sign) { MiniMap->HideEnemy(sign); }
+
+// ---- arrows
+
+void LevelHud::MapArrows() {
+    auto& slots = GameControl::Instance->Shooter->WeaponSystem().Slots();
+    for (size_t i = 0; i < std::min(slots.size(), Slots.size()); ++i)
+        Slots[i]->Setup(int(i), slots[i], Arrows.at(size_t(slots[i]->InternalType())));
+}
+
+// ---- begin and end
+
+void LevelHud::ShowDay(int level) {
+    DayText->setText(FastString::Format(DayFormat, level + 1));
+    DayText->object().parent()->setActive(true);
+    DayToken = CallbackManager::DelayedCallback(this, MID_HIDE_DAY, 2, false);
+}
+void LevelHud::OnLevelStarted() {
+    Display->object().setActive(true);
+    FadeToken = CallbackManager::PeriodicCallback(this, MID_FADE, FadeDuration);
+}
+void LevelHud::OnLevelEnded(LevelEndType) {
+    Display->setInteractable(false);
+    FadeToken.Cancel();
+    FadeToken = CallbackManager::PeriodicCallbackInverse(this, MID_FADE, FadeDuration);
+}
+void LevelHud::OnCallback(int methodID, float share) {
+    if (methodID == MID_FADE) Display->setAlpha(share);
+    else DayText->object().parent()->setActive(false);
+}
+void LevelHud::OnKillCamChanged(Arrow*, KillCamState state) {
+    Display->transform().setLocalScale(state == KillCamState::None ? 1 : 0);
+}
+
+void LevelHud::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play->StarCount); }
+void LevelHud::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&) { Result->ShowGameOver(); }
+
+// ---- buttons
+
+void LevelHud::Pause() {
+    GameManager::Pause();
+    PausePanel->setActive(true);
+    EventQueue::NotifyOnGamePauseStateChanged(true);
+}
+void LevelHud::Resume() {
+    GameManager::Resume();
+    PausePanel->setActive(false);
+    EventQueue::NotifyOnGamePauseStateChanged(false);
+}
+void LevelHud::Menu() { GameControl::Instance->Menu(); }
+void LevelHud::Restart() { GameControl::Instance->Restart(); }
+
+void LevelHud::describe(Types& types) {
+    auto d = types.add<LevelHud, BaseBehaviour>("LevelHud");
+    FIELD(d, Display);
+    FIELD(d, MiniMap);
+    FIELD(d, Slots);
+    FIELD(d, Arrows);
+    FIELD(d, DayText);
+    FIELD(d, DayFormat);
+    FIELD(d, PausePanel);
+    FIELD(d, Result);
+    ACTION(d, Pause);
+    ACTION(d, Resume);
+    ACTION(d, Menu);
+    ACTION(d, Restart);
+}
+
+}  // namespace Mirk

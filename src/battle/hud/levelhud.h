@@ -1,0 +1,59 @@
+// LevelHud: what lies over a battle. It enters itself as the level's display, hands on what the battle tells it, and gives way
+// to the kill camera and to the result.
+#pragma once
+#include <vector>
+#include "app/behaviours/basebehaviour.h"
+#include "app/events/listeners.h"
+#include "app/jobs/callbackmanager.h"
+#include "battle/ibattlehud.h"
+#include "engine/ui/canvasgroup.h"
+#include "engine/ui/text/text.h"
+
+namespace Mirk {
+
+class IngameSlotGUI;
+class MiniMapGUI;
+class ResultGUI;
+
+class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener, public IKillCamListener {
+public:
+    Ref<CanvasGroup> Display;                    // everything but the banners
+    Ref<MiniMapGUI> MiniMap;
+    std::vector<Ref<IngameSlotGUI>> Slots;
+    std::vector<Asset<Texture>> Arrows;          // a picture for each kind
+    Ref<Text> DayText;
+    std::string DayFormat;                       // {0}: the day's number
+    Ref<SceneObject> PausePanel;
+    Ref<ResultGUI> Result;
+
+    void OnPathOpened(int lane) override;
+    void OnSelectedPathChanged(int lane) override;
+    int ShowEnemy(int lane, Color color) override;
+    void MoveEnemy(int sign, float progress) override;
+    void HideEnemy(int sign) override;
+    void MapArrows() override;
+    void ShowDay(int level) override;
+    void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) override;
+    void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) override;
+
+    void OnLevelInit() override {}
+    void OnLevelStarted() override;
+    void OnLevelEnded(LevelEndType type) override;
+    void OnKillCamChanged(Arrow*, KillCamState state) override;
+    void OnCallback(int methodID, float share) override;
+    void MirkAwake() override;
+    void onEnable() override;
+    void onDisable() override;
+    static void describe(Types&);
+
+private:
+    enum { MID_FADE, MID_HIDE_DAY };
+    void Pause();                                // called by buttons
+    void Resume();
+    void Menu();
+    void Restart();
+    static constexpr float FadeDuration = 0.3f;
+    JobCancellationToken FadeToken, DayToken;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,10 @@
+#include "ui/types.h"
+#include "ui/popsin.h"
+
+namespace Mirk {
+
+void describeGui(Types& types) {
+    PopsIn::describe(types);
+}
+
+}  // namespace Mirk
