@@ -73,7 +73,8 @@ void Equipment::UseEquipment(int bow) {
 void Equipment::OnEquipmentBuy(int bow) {
     WexaDataController::SelectedMapSetting().Equipments->at(size_t(bow))->OnBuy();
     UseEquipment(bow);
-    if (All(WexaDataController::Data().MapSettings, [](auto& map) { return map->IsAllBowsPurchased(); })) EventQueue::NotifyOnAllEquipmentPurchased();
+    bool all = All(WexaDataController::Data().MapSettings, [](auto& map) { return map->IsAllBowsPurchased(); });
+    if (all) EventQueue::NotifyOnAllEquipmentPurchased();
 }
 
 // ---- quantities

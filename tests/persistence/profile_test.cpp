@@ -69,7 +69,8 @@ TEST_F(Player, BeginsWithWhatTheTablesSay) {
         auto& p = Profile::Data();
         expectShapes(p);
         EXPECT_EQ(std::tie(p.Version, p.OriginalVersion, p.BalanceModifier, p.Gold, p.Premium, p.XP), std::tuple(15, 15, 100, 100, 10, 0));
-        EXPECT_EQ(std::tie(p.Music, p.Sound, p.Sensitivity, p.Parallax, p.TargetFocus, p.BloodMode), std::tuple(1, 1, 0.05f, true, true, false));
+        EXPECT_EQ(std::tie(p.Music, p.Sound, p.Sensitivity, p.Parallax, p.TargetFocus, p.BloodMode),
+                  std::tuple(1, 1, 0.05f, true, true, false));
         EXPECT_EQ(p.ChestPriorty, std::vector(4, 10));
         EXPECT_EQ(p.Arrows[0]->Quantity(), 40);
         EXPECT_TRUE(p.Arrows[0]->Seen && !p.Arrows[1]->Seen && !p.Arrows[1]->Quantity());
@@ -98,16 +99,17 @@ TEST_F(Player, ProfilesOfAllVersionsOpen) {
             stack->InternalType = kind, stack->m_Quantity = 10 * kind + 5;
         }
         p->TrapUpgrades.emplace_back(std::make_shared<TrapUpgradeData>())->Quantity = 3;
-        if (version >= 10) p->MapSettings = {MapSetting::CreateNew(), MapSetting::CreateNew(), MapSetting::CreateNew(), MapSetting::CreateNew()};
-        if (version >= 10) p->MapSettings[1]->Normal = {std::make_shared<CompletedLevel>()}, p->MapSettings[1]->Normal->at(0)->m_StarCount = 3;
+        for (int map = 0; map < 4 && version >= 10; ++map)
+            p->MapSettings.emplace_back(MapSetting::CreateNew())->Normal->push_back(CompletedLevel::BeforeFirstLevel());
         return p;
     };
     Logged logged;
     struct Case {
         int version, balance, chest, traps, tutorials, setting;
     };
-    for (auto [version, balance, chest, traps, tutorials, setting] : {Case{0, 100, 10, 0, 33, 0}, {1, 100, 10, 0, 33, 0}, {5, 60, 30, 0, 0, 0},
-                                                                      {9, 60, 30, 3, 0, 0}, {14, 60, 30, 3, 0, 2}, {15, 60, 30, 3, 0, 2}, {99, 60, 30, 3, 0, 2}}) {
+    constexpr Case cases[] = {{0, 100, 10, 0, 33, 0}, {1, 100, 10, 0, 33, 0}, {5, 60, 30, 0, 0, 0}, {9, 60, 30, 3, 0, 0},
+                              {14, 60, 30, 3, 0, 2}, {15, 60, 30, 3, 0, 2}, {99, 60, 30, 3, 0, 2}};
+    for (auto [version, balance, chest, traps, tutorials, setting] : cases) {
         SCOPED_TRACE(version);
         restart();
         Bytes bytes = StorageManager::GetSerializerForType(*typeSlot<WexaData>).SerializeObject(*typeSlot<WexaData>, old(version).get());
@@ -115,7 +117,8 @@ TEST_F(Player, ProfilesOfAllVersionsOpen) {
         auto& p = Profile::Data();
         expectShapes(p);
         EXPECT_EQ(p.Version, std::max(version, 15));
-        EXPECT_EQ(std::tie(p.Gold, p.XP, p.BalanceModifier, p.ChestPriorty[0], p.TrapUpgrades[0]->Quantity, p.TutorialsSeen, p.SelectedSetting),
+        EXPECT_EQ(std::tie(p.Gold, p.XP, p.BalanceModifier, p.ChestPriorty[0], p.TrapUpgrades[0]->Quantity, p.TutorialsSeen,
+                           p.SelectedSetting),
                   std::tuple(500 + version, 3000, balance, chest, traps, tutorials, setting));
         EXPECT_EQ(p.Arrows[4]->Quantity(), 45);
         if (version >= 10) {
@@ -246,8 +249,9 @@ TEST_F(Player, TheStoryOpensMapAfterMap) {
         int next;
         bool dwarf;
     };
-    for (auto& [reached, furthest, next, dwarf] : {Case{{0, 0, 0, 0}, Man, 0, false}, {{10, 0, 0, 0}, Man, 9, false}, {{24, 0, 0, 0}, Dwarf, 0, false},
-                                                   {{24, 3, 0, 0}, Dwarf, 2, true}, {{23, 3, 0, 0}, Dwarf, 2, false}, {{24, 24, 24, 24}, Graveyard, 23, true}}) {
+    const Case cases[] = {{{0, 0, 0, 0}, Man, 0, false},  {{10, 0, 0, 0}, Man, 9, false},  {{24, 0, 0, 0}, Dwarf, 0, false},
+                          {{24, 3, 0, 0}, Dwarf, 2, true}, {{23, 3, 0, 0}, Dwarf, 2, false}, {{24, 24, 24, 24}, Graveyard, 23, true}};
+    for (auto& [reached, furthest, next, dwarf] : cases) {
         CompletedLevel* last = nullptr;
         for (int map = 0; map < 4; ++map) {
             auto& levels = Profile::Data().MapSettings[size_t(map)]->Normal.emplace();
@@ -268,7 +272,8 @@ TEST_F(Player, TheStoryOpensMapAfterMap) {
     auto subscription = Profile::OnSelectedSettingChanged.add([&] { ++changes; });
     Profile::SelectLastLevel();
     Profile::SelectLastLevel();
-    EXPECT_EQ(std::tuple(Profile::SelectedSetting(), Profile::SelectedLevel(), Profile::SceneIndex(), changes), std::tuple(Graveyard, 23, 7, 1));
+    EXPECT_EQ(std::tuple(Profile::SelectedSetting(), Profile::SelectedLevel(), Profile::SceneIndex(), changes),
+              std::tuple(Graveyard, 23, 7, 1));
     EXPECT_EQ(Profile::Data().PreviousCompletedLevelForSetting(99, Man, Normal), Profile::Data().Map(Man).Normal->back());
 }
 
@@ -347,7 +352,10 @@ TEST_F(Player, OptionsTellOnlyRealChanges) {
 }
 
 TEST_F(Player, KnowsWhatIsInStock) {
-    auto traps = [] { return std::array{Profile::HasPlacableTraps(), Profile::IsSentryPlacable(), Profile::OnlySentryPlacable(), Profile::HasNonSentryPlacableTraps()}; };
+    auto traps = [] {
+        return std::array{Profile::HasPlacableTraps(), Profile::IsSentryPlacable(), Profile::OnlySentryPlacable(),
+                          Profile::HasNonSentryPlacableTraps()};
+    };
     EXPECT_EQ(traps(), (std::array{false, false, false, false}));
     Profile::TrapUpgrades()[5]->Add();
     EXPECT_EQ(traps(), (std::array{true, true, true, false}));

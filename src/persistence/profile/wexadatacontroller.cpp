@@ -65,7 +65,8 @@ void WexaDataController::OnItemPurchased(const Item& item) {
 std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel() {
     return StartNewLevel(SelectedSetting(), SelectedLevel(), SelectedDifficulty());
 }
-std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel(LevelSettingTypeEnum setting, int level, LevelDifficulty difficulty) {
+std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel(LevelSettingTypeEnum setting, int level,
+                                                                         LevelDifficulty difficulty) {
     auto play = std::make_shared<CompletedLevelHistory>();
     play->SettingID = int(setting);
     play->LevelID = level;

@@ -68,7 +68,7 @@ public:
     static LevelSettingTypeEnum MaxSetting() { return Data().MaxSettingForDifficulty(LevelDifficulty::Normal); }
     static int NextLevelIndexInMaxSetting();
     static bool EligibleForHardMode() { return Data().Map(LevelSettingTypeEnum::Elf).IsNormalStoryFinished(); }
-    static bool IsFirstTutorialCompleted() { return bool(Data().CompletedLevelForSetting(0, LevelSettingTypeEnum::Man, LevelDifficulty::Normal)); }
+    static bool IsFirstTutorialCompleted() { return !Data().MapSettings[0]->GetLevelsForDifficulty(LevelDifficulty::Normal).empty(); }
     static int TotalEnemiesKilled() { return total(Data().EnemiesKilledCount, &CompletedLevelHistory::EnemiesKilled); }
     static int TotalArrowShot() { return total(Data().ArrowsShot, &CompletedLevelHistory::ArrowShot); }
     static int TotalArrowHit() { return total(Data().ArrowsHit, &CompletedLevelHistory::ArrowHit); }

@@ -5,7 +5,9 @@
 namespace Mirk {
 namespace {
 
-enum : int { Chinese = 6, English = 10, French = 14, German = 15, Polish = 27, Russian = 30, Spanish = 34, ChineseSimplified = 40, ChineseTraditional = 41 };
+enum : int {
+    Chinese = 6, English = 10, French = 14, German = 15, Polish = 27, Russian = 30, Spanish = 34, ChineseSimplified = 40, ChineseTraditional
+};
 
 int supported(int language) {
     constexpr int all[] = {Chinese, English, French, German, Polish, Russian, Spanish, ChineseSimplified, ChineseTraditional};
@@ -19,9 +21,9 @@ int DeviceData::NumberOf(const engine::Language& language) {
     for (auto [code, number] : codes)
         if (language.code == code) return number;
     if (language.code != "zh") return English;
-    auto among = [](const std::string& what, std::initializer_list<std::string_view> list) { return std::ranges::find(list, what) != list.end(); };
-    if (language.script == "Hant" || (language.script.empty() && among(language.region, {"TW", "HK", "MO"}))) return ChineseTraditional;
-    return language.script.empty() && language.region.empty() ? Chinese : ChineseSimplified;
+    if (language.script.empty() && language.region.empty()) return Chinese;
+    bool traditional = language.region == "TW" || language.region == "HK" || language.region == "MO";
+    return language.script == "Hant" || (language.script.empty() && traditional) ? ChineseTraditional : ChineseSimplified;
 }
 
 std::shared_ptr<DeviceData> DeviceData::Instance() { return StorageManager::Data<DeviceData>(); }

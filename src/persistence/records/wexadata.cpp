@@ -25,10 +25,12 @@ bool WexaData::IsWhole() const {
     return Version > 0 && (Version < 10 || (std::ssize(MapSettings) >= mapCount && !Arrows.empty() && ArrowToSlotMap));
 }
 
-std::shared_ptr<CompletedLevel> WexaData::CompletedLevelForSetting(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const {
+std::shared_ptr<CompletedLevel> WexaData::CompletedLevelForSetting(int index, LevelSettingTypeEnum setting,
+                                                                   LevelDifficulty difficulty) const {
     return Map(setting).GetLevelForDifficulty(index, difficulty);
 }
-std::shared_ptr<CompletedLevel> WexaData::PreviousCompletedLevelForSetting(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const {
+std::shared_ptr<CompletedLevel> WexaData::PreviousCompletedLevelForSetting(int index, LevelSettingTypeEnum setting,
+                                                                           LevelDifficulty difficulty) const {
     int levels = LevelsPerMap(difficulty);
     if (index > 0) return CompletedLevelForSetting(std::min(index, levels) - 1, setting, difficulty);
     if (setting <= LevelSettingTypeEnum::Man) return CompletedLevel::BeforeFirstLevel();

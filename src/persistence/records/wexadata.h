@@ -21,8 +21,10 @@ public:
 
     MapSetting& Map(LevelSettingTypeEnum setting) const { return *MapSettings.at(size_t(setting)); }
     // Null: that level was not reached yet.
-    std::shared_ptr<CompletedLevel> CompletedLevelForSetting(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const;
-    std::shared_ptr<CompletedLevel> PreviousCompletedLevelForSetting(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const;
+    std::shared_ptr<CompletedLevel> CompletedLevelForSetting(int index, LevelSettingTypeEnum setting,
+                                                             LevelDifficulty difficulty) const;
+    std::shared_ptr<CompletedLevel> PreviousCompletedLevelForSetting(int index, LevelSettingTypeEnum setting,
+                                                                     LevelDifficulty difficulty) const;
     bool IsSettingUnlocked(LevelSettingTypeEnum setting) const;
     bool StartLevel(std::shared_ptr<CompletedLevelHistory> play) const;  // see MapSetting
     // The furthest map. The next one counts as soon as the last level of the one before was started.

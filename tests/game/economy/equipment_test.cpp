@@ -24,7 +24,8 @@ TEST_F(Bows, AreAsTheTableSays) {
     auto bow = [&](int i) {
         auto& b = all[size_t(i)];
         auto& weapon = b.VisibleWeapon();
-        return std::tuple(b.ID, b.PriceInt(), b.XPRequired, weapon.Force, weapon.NormalGroupQuantity(), weapon.SpecialGroupQuantity(), weapon.SpecialSlotCount());
+        return std::tuple(b.ID, b.PriceInt(), b.XPRequired, weapon.Force, weapon.NormalGroupQuantity(), weapon.SpecialGroupQuantity(),
+                          weapon.SpecialSlotCount());
     };
     EXPECT_EQ(bow(0), std::tuple("man_bow_0", 10, 0, -18, 40, 0, 0));
     EXPECT_EQ(bow(9), std::tuple("dwarf_bow_4", 12000, 63000, -60, 150, 30, 2));
