@@ -2,6 +2,7 @@
 #include "app/behaviours/basebehaviour.h"
 #include "app/types.h"
 #include "battle/types.h"
+#include "content/tables/types.h"
 #include "content/types.h"
 #include "enemies/types.h"
 #include "persistence/records/types.h"
@@ -15,6 +16,7 @@ namespace Mirk {
 void describeGame(engine::Types& types) {  // tests may have described the lower layers already
     if (!typeSlot<BaseBehaviour>) describeApp(types);
     if (!typeSlot<WexaData>) describeRecords(types);
+    describeTables(types);
     describeContent(types);
     describeGui(types);
     MainMenuControl::describe(types);

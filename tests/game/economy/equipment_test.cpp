@@ -1,3 +1,4 @@
+#include "economy/arrowstacks.h"
 #include "economy/equipment.h"
 #include "content/tables/levelrewards.h"
 #include "persistence/player.h"
@@ -45,6 +46,11 @@ TEST_F(Bows, HoldWhatThePlayerLoads) {
     EXPECT_EQ(std::tuple(bows().MaxQuantityByWeapon(fire), bows().SumEquippedQuantityByWeapon(fire)), std::tuple(40, 25));
     EXPECT_EQ(bows().EquippedQuantityByWeapon(*bows().Slots()[1]), 20);
     EXPECT_EQ(bows().EquippedQuantityByWeapon(*bows().Slots()[2]), 5);
+    auto& stack = *Profile::Arrows()[fire];
+    EXPECT_EQ(std::tuple(MaxQuantityByCurrentBow(stack), MaxQuantityByCurrentBowSubtractQuantity(stack), RemainingQuantityAfterEquip(stack)),
+              std::tuple(40, 15, 0));
+    EXPECT_EQ(MaxQuantityByCurrentBow(*Profile::Arrows()[0]), 120);
+    EXPECT_EQ(std::tuple(GetArrows(stack, -1), GetArrows(stack, 7), GetArrows(stack, 99)), std::tuple(0, 7, 25));
     saveAndRestart();
     EXPECT_TRUE(bows().Slots().empty());
     Profile::Data();
@@ -57,6 +63,13 @@ TEST_F(Bows, HoldWhatThePlayerLoads) {
     Profile::SetSelectedSetting(Graveyard);  // its bow throws spades, which come with it
     EXPECT_EQ(loaded(), (std::vector{6, 0}));
     EXPECT_EQ(std::tuple(bows().SumEquippedQuantityByWeapon(6), bows().SumEquippedQuantityByWeapon(0)), std::tuple(5, 40));
+}
+
+TEST(Arrows, CostGemsWhereThePlayerIsInAHurry) {
+    EXPECT_EQ(PriceForQuantity(15, 7), 11);
+    EXPECT_EQ(IngameRefillPriceForQuantity(true, 15, 7), 22);
+    EXPECT_EQ(IngameRefillPriceForQuantity(false, 15, 7), 17);
+    EXPECT_EQ(PriceForQuantity(15, 0), 0);
 }
 
 TEST_F(Bows, AreBoughtOneByOne) {

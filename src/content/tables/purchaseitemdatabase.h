@@ -1,0 +1,22 @@
+// Everything that the shop sells, and what the things that the player bought there do in a level.
+#pragma once
+#include "persistence/records/shop.h"
+#include "persistence/storage/loader.h"
+
+namespace Mirk {
+
+class PurchaseItemDatabase final : public ByteLoader<PurchaseItemDatabase> {
+public:
+    static const PurchaseItem* Find(std::string_view id);       // null: the shop doesn't have it
+    static const PurchaseCategory* GetCategory(PurchaseCategoryType type);
+
+    static float HPRegen();                                     // of the best health pack, for each second
+    // How much sooner an ability is ready again, as a share.
+    static float AdditionalCooldownReduction(LevelSettingTypeEnum map, bool isTowerAbility);
+
+    std::vector<PurchaseItem> Items;
+    std::vector<PurchaseCategory> Categories;
+    static void describe(Types&);
+};
+
+}  // namespace Mirk

@@ -1,0 +1,19 @@
+// What the player's stacks of arrows mean for the bow in hand, and what it costs to fill them up.
+#pragma once
+#include "persistence/records/smithjobs.h"
+
+namespace Mirk {
+
+int MaxQuantityByCurrentBow(const SpecialArrow& stack);
+int MaxQuantityByCurrentBowSubtractQuantity(const SpecialArrow& stack);  // what is missing
+int RemainingQuantityAfterEquip(const SpecialArrow& stack);              // what stays at home
+int GetArrows(const SpecialArrow& stack, int amount);                    // at most as many as there are
+
+// In gems, for arrows that cost so much gold each: a tenth of the gold, and more in the middle of a level.
+constexpr int PriceForQuantity(int goldEach, int quantity) { return (goldEach * quantity + 9) / 10; }
+constexpr int IngameRefillPriceForQuantity(bool normalArrows, int goldEach, int quantity) {
+    int gems = PriceForQuantity(goldEach, quantity);
+    return normalArrows ? gems * 2 : (gems * 3 + 1) / 2;
+}
+
+}  // namespace Mirk
