@@ -94,8 +94,8 @@ def fill(name, color, w=40, h=28, c=6, slant=8):
 for name, color in (('gold', 'Gold'), ('blue', 'Home blue'), ('red', 'Blood'), ('green', '#7fd04a')):
     fill('bar-' + name, color)
 picture('life', 32, 18, shape(cut(0, 0, 32, 18, 5), 'Ink', .92), border=(8, 0, 8, 0))                 # floats over heroes and enemies
-for name, color in (('red', 'Blood'), ('blue', 'Home blue'), ('gold', 'Gold'), ('green', '#7fd04a'), ('spark', 'Spark')):
-    fill('life-' + name, color, 24, 10, 0, 4)
+picture('life-fill', 24, 10, shape([(0, 0), (24, 0), (20, 10), (0, 10)], WHITE), border=(2, 0, 6, 0))   # tinted by what it tells
+picture('life-shine', 24, 10, shape([(0, 0), (24, 0), (22, 5), (0, 5)], WHITE, .22), border=(2, 0, 6, 0))
 
 
 # ---- slots ----

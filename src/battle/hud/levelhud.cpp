@@ -2,6 +2,7 @@
 #include "app/events/eventqueue.h"
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
+#include "battle/hud/hpbargui.h"
 #include "battle/hud/ingameslotgui.h"
 #include "battle/hud/minimapgui.h"
 #include "battle/hud/resultgui.h"
@@ -17,6 +18,7 @@ namespace Mirk {
 void LevelHud::MirkAwake() {
     BaseBehaviour::MirkAwake();
     BattleHud::Instance = this;
+    HPBarGUI::HPCanvas = Bars;
 }
 void LevelHud::onEnable() {
     EventQueue::LevelStateListeners.Add(this);
@@ -64,7 +66,9 @@ void LevelHud::OnCallback(int methodID, float share) {
     else DayText->object().parent()->setActive(false);
 }
 void LevelHud::OnKillCamChanged(Arrow*, KillCamState state) {
-    Display->transform().setLocalScale(state == KillCamState::None ? 1 : 0);
+    bool usual = state == KillCamState::None;
+    Display->transform().setLocalScale(usual ? 1 : 0);
+    Bars->setActive(usual);
 }
 
 void LevelHud::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play->StarCount); }
@@ -88,6 +92,7 @@ void LevelHud::Restart() { GameControl::Instance->Restart(); }
 void LevelHud::describe(Types& types) {
     auto d = types.add<LevelHud, BaseBehaviour>("LevelHud");
     FIELD(d, Display);
+    FIELD(d, Bars);
     FIELD(d, MiniMap);
     FIELD(d, Slots);
     FIELD(d, Arrows);

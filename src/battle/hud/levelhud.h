@@ -18,6 +18,7 @@ class ResultGUI;
 class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener, public IKillCamListener {
 public:
     Ref<CanvasGroup> Display;                    // everything but the banners
+    Ref<SceneObject> Bars;                       // that float over somebody
     Ref<MiniMapGUI> MiniMap;
     std::vector<Ref<IngameSlotGUI>> Slots;
     std::vector<Asset<Texture>> Arrows;          // a picture for each kind

@@ -1,0 +1,18 @@
+// UIWorldFollower: keeps an element over something in the world, as the main camera sees it. The element's anchors lie in the
+// lower left corner of its canvas.
+#pragma once
+#include "app/behaviours/basebehaviour.h"
+
+namespace Mirk {
+
+class UIWorldFollower : public BaseBehaviour {
+public:
+    void SetFollowTransform(Transform* followed);  // null: it stays where it is
+    void onLate() override;                        // behind the camera it can't be seen
+    static void describe(Types& types) { types.add<UIWorldFollower, BaseBehaviour>("UIWorldFollower"); }
+
+private:
+    Ref<Transform> followTransform_;
+};
+
+}  // namespace Mirk
