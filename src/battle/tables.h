@@ -71,6 +71,11 @@ public:
     std::vector<ArrowData> Arrows{7};
 };
 
+class PurchaseItemDatabase {
+public:
+    static float HPRegen() { return 0; }  // of the best health pack that the player has bought
+};
+
 class LevelGeneratorPattern {
 public:
     struct Entry {

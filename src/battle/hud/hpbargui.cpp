@@ -23,7 +23,7 @@ HPBarGUI* HPBarGUI::Spawn(Transform& over, float maxHP, Color color) {
 void HPBarGUI::Despawn(Ref<HPBarGUI>& owned) {
     HPBarGUI* bar = std::exchange(owned, nullptr).get();
     if (!bar || bar->leaves_) return;
-    if (!bar->object().activeInScene()) return bar->giveBack();
+    if (!bar->object().activeInScene()) return bar->Despawn(true);
     bar->leaves_ = true;
     bar->FadeToken.Cancel();
     bar->FadeToken = CallbackManager::OnUpdate(bar, MID_FADE_OUT, false);
@@ -42,7 +42,7 @@ void HPBarGUI::OnCallback(int methodID, float seconds) {
         if (alpha_ >= 1) FadeToken.Cancel();
     } else if (methodID == MID_FADE_OUT) {
         setAlpha(alpha_ - FadeSpeed * seconds);
-        if (alpha_ <= 0) giveBack();
+        if (alpha_ <= 0) Despawn(true);
     } else {
         BaseBehaviourPoolable::OnCallback(methodID, seconds);
     }
@@ -52,7 +52,7 @@ void HPBarGUI::onDisable() {
     BaseBehaviourPoolable::onDisable();
     FadeToken.Cancel();
     setAlpha(1);
-    if (std::exchange(leaves_, false)) giveBack();
+    if (std::exchange(leaves_, false)) Despawn(true);
 }
 
 void HPBarGUI::setAlpha(float alpha) {

@@ -22,6 +22,7 @@ public:
     Ref<Image> BarImage;                                // its right end is the value
 
     static HPBarGUI* Spawn(Transform& over, float maxHP, Color color = red);  // null: there is no display
+    using BaseBehaviourPoolable::Despawn;
     static void Despawn(Ref<HPBarGUI>& bar);                                  // it fades; the owner's reference is cleared
     void SetCurrentHP(float hp) { tween_->SetAmount(hp); }
     void SetBarImageColor(Color color) { BarImage->setColor(color); }
@@ -36,7 +37,6 @@ private:
     static constexpr float FadeSpeed = 2;               // a second
     void setAlpha(float alpha);
     void show(float hp);
-    void giveBack() { BaseBehaviourPoolable::Despawn(true); }
 
     float maxHP_ = 1, alpha_ = 0;
     bool leaves_ = false;

@@ -10,7 +10,7 @@ namespace Mirk {
 
 class ResultGUI : public BaseBehaviour, public virtual ICallbackReceiver {
 public:
-    static constexpr float Delay = 1;            // seconds of real time, for a look at how it ended
+    static constexpr float Delay = 1.6f;           // seconds of real time, for a look at how it ended
     Ref<SceneObject> Victory, GameOver;          // one of them is shown
     std::vector<Ref<Image>> Stars;
     Asset<Texture> LostStar;

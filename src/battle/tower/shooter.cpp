@@ -1,9 +1,12 @@
 #include "battle/tower/shooter.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
+#include "battle/hud/hpbargui.h"
 #include "battle/iphysicssystem.h"
 #include "battle/lanes.h"
 #include "battle/states.h"
+#include "battle/tables.h"
+#include "battle/tower/shooters.h"
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "enemies/effects/bloodpool.h"
@@ -12,29 +15,60 @@
 namespace Mirk {
 
 void Shooter::Initialize(GameControl& game) {
+    gameControl_ = &game;
     EventQueue::LaneTransitionListeners.Add(this);
     EventQueue::ForceListeners.Add(this);
+    EventQueue::LevelStateListeners.Add(this);
     EventQueue::WeaponStateListeners.Add(this);
     EventQueue::ArrowListeners.Add(this);
     weapons_.Initialize(game);
     OwnTower->Initialize(*this);
+    hp_ = BaseHP();
+    HPRegenAmount = PurchaseItemDatabase::HPRegen();
 }
 void Shooter::Release() {
     EventQueue::LaneTransitionListeners.Remove(this);
     EventQueue::ForceListeners.Remove(this);
+    EventQueue::LevelStateListeners.Remove(this);
     EventQueue::WeaponStateListeners.Remove(this);
     EventQueue::ArrowListeners.Remove(this);
     weapons_.Release();
+    HPBarGUI::Despawn(hpGUI_);
+    FreeTokens();
+}
+void Shooter::FreeTokens() {
+    RestoreShootingStateToken.Cancel();
+    HPRegenToken.Cancel();
+}
+
+void Shooter::OnLevelStarted() { abilities_.NonTowerAbility.Active = abilities_.TowerAbility.Active = true; }
+void Shooter::OnLevelEnded(LevelEndType) {
+    abilities_.NonTowerAbility.Enabled = abilities_.TowerAbility.Enabled = false;
+    HPRegenToken.Cancel();  // or it would bring the bar back
+    HPBarGUI::Despawn(hpGUI_);
+}
+
+void Shooter::OnCallback(int methodID, float share) {
+    switch (methodID) {
+    case MID_RESTORE_SHOOTING_STATE: return takeAim(gameControl_->PhysicsSystem->Force());
+    case MID_HPREGEN: return heal();
+    case MID_FALL: return transform().setPosition({0, floor_ * (1 - share * share), 0});
+    }
 }
 
 // ---- the bow
 
 void Shooter::OnWeaponStateChanged(WeaponState state) {
     if (state != WeaponState::Pulled || status_ == CharacterStatusEnum::Dead) return;
+    takeAim(vec3(0));
+    AudioManagerGenerated::Archer_draw.Play();
+}
+void Shooter::takeAim(vec3 force) {
+    RestoreShootingStateToken.Cancel();
     status_ = CharacterStatusEnum::Shooting;
     Anim->stop();
     Anim->soften(0.12f);
-    ForceShooterState(vec3(0));
+    ForceShooterState(force);
 }
 void Shooter::OnForceChanged(vec3 force) {
     if (status_ == CharacterStatusEnum::Shooting) ForceShooterState(force);
@@ -50,7 +84,10 @@ void Shooter::ForceShooterState(vec3 force) {  // the clip is a strip from 65 de
 }
 void Shooter::OnArrowShoot(Arrow*) {
     if (status_ == CharacterStatusEnum::Dead) return;
+    RestoreShootingStateToken.Cancel();
     status_ = CharacterStatusEnum::Normal;
+    for (auto& clip : {ShootingAnimName, IdleAnimName})
+        if (auto* state = Anim->state(clip)) state->speed = gameControl_->SpeedUpFactor;
     Anim->stop();
     Anim->play(ShootingAnimName);
     Anim->crossFadeQueued(IdleAnimName);
@@ -61,22 +98,61 @@ void Shooter::OnLaneTransitionChanged(int from, int to, float percentage) {
     transform().setRotation(blend(LaneRotation(from), LaneRotation(to), percentage));
 }
 
+// ---- health
+
+int Shooter::BaseHP() const { return Shooters::Instance().HPs.at(size_t(Kind)); }
+
+void Shooter::setHP(int hp) {
+    hp_ = hp;
+    OnHPChanged(hp, BaseHP());
+    if (hp > 0 && HPRegenAmount > 0 && !HPRegenToken.IsRunning()) HPRegenToken = CallbackManager::RepeatCallback(this, MID_HPREGEN, 1);
+}
+void Shooter::OnHPChanged(int current, int max) {
+    if (current <= 0) return;
+    if (!hpGUI_ && current < max) hpGUI_ = HPBarGUI::Spawn(*HPTransform, float(max));
+    if (hpGUI_) hpGUI_->SetCurrentHP(float(current));
+}
+void Shooter::heal() {
+    if (IsAlive() && IsDamaged()) setHP(std::min(hp_ + toInt(HPRegenAmount), BaseHP()));
+    if (!IsAlive() || !IsDamaged()) HPRegenToken.Cancel();
+}
+
 // ---- harm
 
 void Shooter::OnHit(int damage, std::string_view) {
-    if (!IsAlive()) return;
-    hp_ -= damage;
-    if (IsAlive()) return;
+    if (!IsAlive() || status_ == CharacterStatusEnum::Dead) return;
+    setHP(hp_ - damage);
+    if (IsAlive()) return suffer();
     EventQueue::NotifyOnStateChanged(ShooterState::Died);
     die(DeathAnimName);
 }
+void Shooter::suffer() {
+    BloodPool::Spawn(Position());
+    HitSound.Play(nullptr);
+    Anim->stop();
+    Anim->crossFade(PainAnimName);
+    AnimationState* pain = Anim->state(PainAnimName);
+    bool wasShooting = status_ == CharacterStatusEnum::Shooting || RestoreShootingStateToken.IsRunning();
+    status_ = CharacterStatusEnum::Pain;
+    RestoreShootingStateToken.Cancel();
+    if (wasShooting) RestoreShootingStateToken = CallbackManager::DelayedCallback(this, MID_RESTORE_SHOOTING_STATE, pain ? pain->length() : 0);
+    else Anim->crossFadeQueued(IdleAnimName);
+}
+
 void Shooter::OnFall() { BloodPool::Spawn(Position()); }
 void Shooter::OnExplosion() {
     hp_ = 0;
     die(ExplosionAnimName);
+    AnimationState* fall = Anim->state(ExplosionAnimName);
+    if (!fall) return;
+    fall->speed = gameControl_->SpeedUpFactor;
+    floor_ = transform().position().y;
+    FallToken = CallbackManager::PeriodicCallback(this, MID_FALL, fall->length() * 0.8f / fall->speed, false);  // there he meets the ground
 }
 void Shooter::die(const std::string& clip) {
-    status_ = CharacterStatusEnum::Dead;
+    if (std::exchange(status_, CharacterStatusEnum::Dead) != CharacterStatusEnum::Dead) DeathSound.Play(nullptr);
+    FreeTokens();
+    HPBarGUI::Despawn(hpGUI_);
     Anim->stop();
     Anim->crossFade(clip);
 }
@@ -86,6 +162,8 @@ void Shooter::describe(Types& types) {
     FIELD(d, Kind);
     FIELD(d, ShootingPositionTransform);
     FIELD(d, Target);
+    FIELD(d, VampireTargetTransform);
+    FIELD(d, HPTransform);
     FIELD(d, Anim);
     FIELD(d, OwnTower);
     FIELD(d, ShootingAnimName);
@@ -94,6 +172,9 @@ void Shooter::describe(Types& types) {
     FIELD(d, DeathAnimName);
     FIELD(d, ExplosionAnimName);
     FIELD(d, PainAnimName);
+    FIELD(d, HitSound);
+    FIELD(d, DeathSound);
+    ACTION(d, OnFall);
 }
 
 }  // namespace Mirk

@@ -1,26 +1,36 @@
 // Shooter: the archer on the tower. The player's pull and release move him; enemies who shoot or strike at him lower his
-// health, which is not the tower's. What makes each of the four archers stands in their templates.
+// health, which is not the tower's. What makes each archer stands in his template; only the graveyard's is a class of its own.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "app/events/listeners.h"
+#include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/ishooter.h"
 #include "battle/shooting/weaponsystem.h"
+#include "battle/tower/abilitysystem.h"
+#include "content/sounds/soundentry.h"
 #include "engine/animation/animation.h"
 #include "persistence/records/maps.h"
 
 namespace Mirk {
 
-class Shooter : public BaseBehaviour, public IShooter, public virtual IGameController,
-                public ILaneTransitionListener, public IWeaponStateListener, public IForceListener, public IArrowListener {
+class HPBarGUI;
+
+class Shooter : public BaseBehaviour, public IShooter, public virtual IGameController, public virtual ICallbackReceiver,
+                public ILaneTransitionListener, public IWeaponStateListener, public IForceListener, public IArrowListener,
+                public ILevelStateListener {
 public:
     enum class CharacterStatusEnum : int { Normal, Pain, Dead, Shooting };
 
     LevelSettingTypeEnum Kind{};                     // whose map it is
     Ref<Transform> ShootingPositionTransform, Target;
+    Ref<Transform> VampireTargetTransform;           // of those that fly at him; by itself Target
+    Ref<Transform> HPTransform;                      // under his bar
     Ref<Animation> Anim;
     Ref<Mirk::Tower> OwnTower;
     std::string ShootingAnimName = "shooting", IdleAnimName = "idle", AimAnimName = "aim", DeathAnimName, ExplosionAnimName, PainAnimName = "pain";
+    SoundEntry HitSound, DeathSound;
+    float HPRegenAmount = 0;                         // health that comes back each second; 0: he doesn't heal
 
     void Initialize(GameControl& game) override;
     void Release() override;
@@ -30,18 +40,21 @@ public:
     IWeaponSystem& WeaponSystem() override { return weapons_; }
     IIngameTowerAbility* TowerAbilityObject() const override { return nullptr; }
     IIngameAbility* NonTowerAbilityObject() const override { return nullptr; }
+    Mirk::AbilitySystem& AbilitySystem() { return abilities_; }
     vec3 Position() const override { return Target->position(); }
-    vec3 VampireTarget() const override { return Target->position(); }
+    vec3 VampireTarget() const override { return (VampireTargetTransform ? VampireTargetTransform : Target)->position(); }
     vec3 ProjectileStartPosition() const override { return ShootingPositionTransform->position(); }
 
+    int BaseHP() const;
     int HP() const override { return hp_; }
     bool IsAlive() const override { return hp_ > 0; }
-    bool IsDamaged() const override { return hp_ < BaseHP; }
-    bool IsHeavilyDamaged() const override { return float(hp_) < BaseHP * 0.5f; }
-    void RefillHP() override { hp_ = BaseHP; }
+    bool IsDamaged() const override { return hp_ < BaseHP(); }
+    bool IsHeavilyDamaged() const override { return float(hp_) < float(BaseHP()) * 0.5f; }
+    CharacterStatusEnum Status() const { return status_; }
+    void RefillHP() override { setHP(BaseHP()); }
     void OnHit(int damage, std::string_view killerName) override;
     void OnKill() override { die(DeathAnimName); }
-    void OnFall() override;
+    void OnFall() override;                          // also a clip event
     void OnExplosion() override;
     void ForceShooterState(vec3 force) override;
 
@@ -52,15 +65,33 @@ public:
     void OnForceChanged(vec3 force) override;
     void OnArrowShoot(Arrow*) override;
     void OnArrowFinished(Arrow*) override {}
+    void OnLevelInit() override {}
+    void OnLevelStarted() override;
+    void OnLevelEnded(LevelEndType) override;
+    void OnCallback(int methodID, float time) override;
+    void onDisable() override { FreeTokens(); }
     static void describe(Types&);
 
+protected:
+    virtual void OnHPChanged(int current, int max);
+    virtual void die(const std::string& clip);       // it is final
+
 private:
-    static constexpr int BaseHP = 100;
-    void die(const std::string& clip);
+    enum { MID_RESTORE_SHOOTING_STATE, MID_HPREGEN, MID_FALL };
+    void setHP(int hp);
+    void suffer();
+    void takeAim(vec3 force);
+    void heal();
+    void FreeTokens();
 
     Mirk::WeaponSystem weapons_;
-    int hp_ = BaseHP;
+    Mirk::AbilitySystem abilities_;
+    Ref<GameControl> gameControl_;
+    Ref<HPBarGUI> hpGUI_;
+    int hp_ = 0;
     CharacterStatusEnum status_{};
+    float floor_ = 0;                                // on which he stood when it burst
+    JobCancellationToken RestoreShootingStateToken, HPRegenToken, FallToken;
 };
 
 }  // namespace Mirk

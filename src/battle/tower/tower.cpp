@@ -19,9 +19,14 @@ void Tower::OnDamage(int damage, TowerDestroyTypeEnum type) {
     if (!hp_) OnTowerDestroy(type);
 }
 void Tower::OnTowerDestroy(TowerDestroyTypeEnum type) {
-    if (type == TowerDestroyTypeEnum::Bomber) EventQueue::NotifyOnTowerExploded();
-    if (type == TowerDestroyTypeEnum::Bomber || type == TowerDestroyTypeEnum::Orc) shooter_->OnExplosion();
+    switch (type) {
+    case TowerDestroyTypeEnum::Normal: return OnNormalDeath();
+    case TowerDestroyTypeEnum::Orc: OnOrcDeath(); return shooter_->OnExplosion();
+    case TowerDestroyTypeEnum::Bomber: OnBomberDeath(); return shooter_->OnExplosion();
+    case TowerDestroyTypeEnum::JustDamage: return;
+    }
 }
+void Tower::OnBomberDeath() { EventQueue::NotifyOnTowerExploded(); }
 
 void Tower::AddTowerEnemy(BaseEnemy& enemy) {
     auto* ability = shooter_->TowerAbilityObject();

@@ -17,7 +17,7 @@ public:
     void Initialize(IShooter& shooter);
     int HP() const { return hp_; }
     void OnDamage(int damage, TowerDestroyTypeEnum type);  // nothing more happens to a destroyed one
-    virtual void OnTowerDestroy(TowerDestroyTypeEnum type);
+    void OnTowerDestroy(TowerDestroyTypeEnum type);
 
     // ---- those on it, in the order in which they came
     std::span<const Ref<BaseEnemy>> EnemiesOnTower() const { return enemies_; }
@@ -29,6 +29,9 @@ public:
     static void describe(Types&);
 
 protected:
+    virtual void OnNormalDeath() {}
+    virtual void OnOrcDeath() {}
+    virtual void OnBomberDeath();                          // everybody near it goes with it
     void tellCount() const;
     Ref<IShooter> shooter_;
     BufferedList<Ref<BaseEnemy>> enemies_;

@@ -1,11 +1,15 @@
 #include "battle/types.h"
+#include "battle/tower/mainstorytower.h"
 #include "battle/tower/shooter.h"
+#include "battle/tower/shooters.h"
 #include "battle/tower/tower.h"
 
 namespace Mirk {
 
 void describeTower(Types& types) {
     Tower::describe(types);
+    MainStoryTower::describe(types);
+    Shooters::describe(types);
     Shooter::describe(types);
 }
 

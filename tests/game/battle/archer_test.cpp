@@ -1,0 +1,90 @@
+// The archer under fire, and the tower under him.
+#include "app/events/eventqueue.h"
+#include "battle/states.h"
+#include "battle/tower/mainstorytower.h"
+#include "battle/tower/shooter.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+using Status = Shooter::CharacterStatusEnum;
+
+struct Heard : Object, IShooterStateListener, ITowerHPChangedListener, ITowerExplosionListener {
+    int deaths = 0, explosions = 0;
+    std::vector<int> health;
+    Heard() {
+        EventQueue::ShooterStateListeners.Add(this);
+        EventQueue::TowerHPChangedListeners.Add(this);
+        EventQueue::TowerExplosionListeners.Add(this);
+    }
+    void OnStateChanged(ShooterState state) override { deaths += state == ShooterState::Died; }
+    void OnHPChanged(int hp, int) override { health.push_back(hp); }
+    void OnTowerExploded() override { ++explosions; }
+};
+
+struct ArcherTest : BattleTest {
+    Shooter& archer = dynamic_cast<Shooter&>(*game().Shooter);
+    Heard heard;
+    ArcherTest() { play(140); }
+    int painFrames() const { return int(archer.Anim->state(archer.PainAnimName)->length() * 60) + 2; }
+};
+
+TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
+    press();
+    play(5);
+    archer.OnHit(5, "");
+    play(painFrames() / 2);
+    EXPECT_EQ(archer.Status(), Status::Pain);
+    archer.OnHit(5, "");  // the pain begins anew
+    play(painFrames() * 2 / 3);
+    EXPECT_EQ(archer.Status(), Status::Pain);
+    play(painFrames() / 2);
+    EXPECT_EQ(archer.Status(), Status::Shooting);
+
+    archer.OnHit(5, "");
+    release();
+    play(painFrames() + 10);
+    EXPECT_EQ(archer.Status(), Status::Normal);
+    EXPECT_EQ(archer.HP(), archer.BaseHP() - 15);
+}
+
+TEST_F(ArcherTest, DiesOnce) {
+    archer.HPRegenAmount = 3;
+    press();
+    play(5);
+    archer.OnHit(archer.BaseHP() - 1, "");
+    archer.OnHit(1, "");
+    archer.OnHit(1, "");
+    release();
+    play(120);
+    press();
+    play(painFrames());
+    EXPECT_EQ(std::tuple(archer.Status(), archer.HP(), heard.deaths), std::tuple(Status::Dead, 0, 1));
+}
+
+TEST_F(ArcherTest, HealsByWholePointsUpToHisFullHealth) {
+    archer.HPRegenAmount = 2.9f;
+    archer.OnHit(5, "");
+    int full = archer.BaseHP();
+    for (int expected : {full - 3, full - 1, full, full}) {
+        play(61);
+        EXPECT_EQ(archer.HP(), expected);
+    }
+}
+
+TEST_F(ArcherTest, FallsWithHisTower) {
+    auto& tower = dynamic_cast<MainStoryTower&>(archer.Tower());
+    heard.health.clear();
+    tower.OnDamage(40, TowerDestroyTypeEnum::JustDamage);
+    tower.OnDamage(1000, TowerDestroyTypeEnum::Bomber);
+    tower.OnDamage(1000, TowerDestroyTypeEnum::Orc);
+    EXPECT_EQ(heard.health, (std::vector{60, 0}));
+    EXPECT_EQ(std::tuple(tower.NormalTower->active(), tower.OrcTower->active(), tower.BomberTower->active()), std::tuple(false, false, true));
+    play(120);
+    EXPECT_EQ(std::tuple(heard.explosions, heard.deaths, archer.HP(), archer.Status()), std::tuple(1, 0, 0, Status::Dead));
+    EXPECT_FLOAT_EQ(archer.transform().position().y, 0);
+}
+
+}  // namespace
+}  // namespace Mirk

@@ -1,0 +1,69 @@
+// What is shown over a battle.
+#include "battle/hud/hpbargui.h"
+#include "battle/hud/levelhud.h"
+#include "battle/hud/resultgui.h"
+#include "battle/ishooter.h"
+#include "battle/states.h"
+#include "app/events/eventqueue.h"
+#include "app/flow/app.h"
+#include "engine/ui/controls/button.h"
+#include "engine/ui/recttransform.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+struct HudTest : BattleTest {
+    LevelHud& hud = dynamic_cast<LevelHud&>(BattleHud::Current());
+    HudTest() { play(140); }
+};
+
+TEST_F(HudTest, ABarRunsAfterItsValue) {
+    Ref<HPBarGUI> bar = HPBarGUI::Spawn(hud.transform(), 50);
+    auto shown = [&] { return bar->BarImage->rectTransform().anchorMax().x; };
+    EXPECT_EQ(shown(), 1);
+    bar->SetCurrentHP(20);
+    play(10);
+    EXPECT_GT(shown(), 0.45f);
+    play(300);
+    EXPECT_NEAR(shown(), 0.4f, 0.01f);
+    for (float hp : {-10.f, 70.f}) {
+        bar->SetCurrentHP(hp);
+        play(300);
+        EXPECT_EQ(shown(), hp < 0 ? 0 : 1);
+    }
+}
+
+// The kill camera hides all bars, also in the middle of a fade.
+TEST_F(HudTest, BarsAreWholeOrGoneAfterTheKillCamera) {
+    Transform& over = hud.transform();
+    Ref<HPBarGUI> stays = HPBarGUI::Spawn(over, 10), leaves = HPBarGUI::Spawn(over, 10), left = leaves, late = HPBarGUI::Spawn(over, 10);
+    play(10);
+    HPBarGUI::Despawn(leaves);
+    EXPECT_FALSE(leaves);
+    play(2);
+    EXPECT_TRUE(left->object().active());  // it fades
+    EventQueue::NotifyOnKillCamChanged(nullptr, KillCamState::OnArrow);
+    HPBarGUI::Despawn(late);
+    play(5);
+    EXPECT_FALSE(stays->object().activeInScene());
+    EventQueue::NotifyOnKillCamChanged(nullptr, KillCamState::None);
+    play(1);
+    EXPECT_TRUE(stays->object().activeInScene());
+    EXPECT_EQ(stays->Group->alpha(), 1);
+    EXPECT_EQ(left->Use(), 0);
+    EXPECT_NE(HPBarGUI::Spawn(over, 10), stays.get());
+    EXPECT_EQ(HPBarGUI::HPCanvas->children().size(), 3u);  // used again
+}
+
+TEST_F(HudTest, ALostLevelLeadsBackToTheMenu) {
+    game().EndCurrentGame(LevelEndType::Defeat);
+    SceneObject& banner = *hud.Result->GameOver;
+    EXPECT_FALSE(banner.activeInScene());
+    ASSERT_TRUE(playUntil([&] { return banner.activeInScene(); }));
+    banner.find("Panel/Content/Menu")->get<Button>()->click();
+    EXPECT_EQ(App::NextSceneIndex, SCENE_MAIN_MENU);
+}
+
+}  // namespace
+}  // namespace Mirk
