@@ -7,15 +7,25 @@ void PopsIn::onEnable() {
     PopToken = CallbackManager::DelayedCallback(this, MID_BEGIN, Delay);
 }
 
+void PopsIn::Leave() {
+    PopToken.Cancel();
+    PopToken = CallbackManager::PeriodicCallbackInverse(this, MID_SHRINK, MID_GONE, Duration / 2);
+}
+
 void PopsIn::OnCallback(int methodID, float share) {
-    if (methodID == MID_BEGIN) {
+    constexpr float turn = 0.6f;  // where it begins to settle
+    switch (methodID) {
+    case MID_BEGIN:
         PopToken = CallbackManager::PeriodicCallback(this, MID_POP, Duration);
         PopSound.Play(nullptr);
-        return;
+        break;
+    case MID_POP:
+        transform().setLocalScale(share < turn ? Largest * smoothStep(0, 1, share / turn)
+                                               : Largest + (1 - Largest) * smoothStep(0, 1, (share - turn) / (1 - turn)));
+        break;
+    case MID_SHRINK: transform().setLocalScale(share); break;
+    case MID_GONE: object().setActive(false); break;
     }
-    constexpr float turn = 0.6f;  // where it begins to settle
-    transform().setLocalScale(share < turn ? Largest * smoothStep(0, 1, share / turn)
-                                           : Largest + (1 - Largest) * smoothStep(0, 1, (share - turn) / (1 - turn)));
 }
 
 void PopsIn::describe(Types& types) {

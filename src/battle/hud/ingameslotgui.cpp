@@ -36,7 +36,9 @@ void IngameSlotGUI::RepaintQuantity(int shown) {
     bool canBuy = weapons().CanBePurchased();
     ArrowQuantities->object().setActive(shown != 0);
     BuyIcons->setActive(shown == 0 && canBuy && slotItem_->CanBePurchased());
-    Pulsing->setActive(canBuy && (slotItem_->IsInDangerZone() || slotItem_->CurrentQuantity() <= 1));
+    bool low = canBuy && (slotItem_->IsInDangerZone() || slotItem_->CurrentQuantity() <= 1);
+    Pulsing->enable(low);
+    ArrowQuantities->setColor(low ? LowColor : UsualColor);
 }
 
 void IngameSlotGUI::describe(Types& types) {
@@ -46,6 +48,8 @@ void IngameSlotGUI::describe(Types& types) {
     FIELD(d, ArrowQuantities);
     FIELD(d, BuyIcons);
     FIELD(d, Pulsing);
+    FIELD(d, UsualColor);
+    FIELD(d, LowColor);
     d.action("Select", &IngameSlotGUI::select);
 }
 

@@ -6,6 +6,7 @@
 #include "app/motion/tween.h"
 #include "engine/ui/graphics/image.h"
 #include "engine/ui/text/text.h"
+#include "ui/uipulsing.h"
 
 namespace Mirk {
 
@@ -15,7 +16,8 @@ public:
     Ref<Graphic> ArrowSpritesSelection;          // the golden edge
     Ref<Text> ArrowQuantities;
     Ref<SceneObject> BuyIcons;                   // it is empty, and more can be had
-    Ref<SceneObject> Pulsing;                    // few are left
+    Ref<UIPulsing> Pulsing;                      // few are left
+    Color UsualColor = white, LowColor = white;  // of their number
 
     void Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, Asset<Texture> picture);
     void OnSelectedSlotChanged(int index, IngameWeaponSlot* slot) override;

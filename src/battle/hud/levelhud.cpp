@@ -12,6 +12,7 @@
 #include "battle/states.h"
 #include "foundation/text/faststring.h"
 #include "persistence/records/levels.h"
+#include "ui/popsin.h"
 
 namespace Mirk {
 
@@ -49,21 +50,21 @@ void LevelHud::MapArrows() {
 
 void LevelHud::ShowDay(int level) {
     DayText->setText(FastString::Format(DayFormat, level + 1));
-    DayText->object().parent()->setActive(true);
+    DayHint->object().setActive(true);
     DayToken = CallbackManager::DelayedCallback(this, MID_HIDE_DAY, 2, false);
 }
 void LevelHud::OnLevelStarted() {
-    Display->object().setActive(true);
+    Display->setBlocksRaycasts(true);
     FadeToken = CallbackManager::PeriodicCallback(this, MID_FADE, FadeDuration);
 }
 void LevelHud::OnLevelEnded(LevelEndType) {
-    Display->setInteractable(false);
+    Display->setBlocksRaycasts(false);
     FadeToken.Cancel();
     FadeToken = CallbackManager::PeriodicCallbackInverse(this, MID_FADE, FadeDuration);
 }
 void LevelHud::OnCallback(int methodID, float share) {
     if (methodID == MID_FADE) Display->setAlpha(share);
-    else DayText->object().parent()->setActive(false);
+    else DayHint->Leave();
 }
 void LevelHud::OnKillCamChanged(Arrow*, KillCamState state) {
     bool usual = state == KillCamState::None;
@@ -96,6 +97,7 @@ void LevelHud::describe(Types& types) {
     FIELD(d, MiniMap);
     FIELD(d, Slots);
     FIELD(d, Arrows);
+    FIELD(d, DayHint);
     FIELD(d, DayText);
     FIELD(d, DayFormat);
     FIELD(d, PausePanel);

@@ -13,6 +13,7 @@ namespace Mirk {
 
 class IngameSlotGUI;
 class MiniMapGUI;
+class PopsIn;
 class ResultGUI;
 
 class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener, public IKillCamListener {
@@ -22,6 +23,7 @@ public:
     Ref<MiniMapGUI> MiniMap;
     std::vector<Ref<IngameSlotGUI>> Slots;
     std::vector<Asset<Texture>> Arrows;          // a picture for each kind
+    Ref<PopsIn> DayHint;
     Ref<Text> DayText;
     std::string DayFormat;                       // {0}: the day's number
     Ref<SceneObject> PausePanel;

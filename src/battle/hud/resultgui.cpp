@@ -1,6 +1,7 @@
 #include "battle/hud/resultgui.h"
 #include "battle/gamecontrol.h"
 #include "battle/icameracontroller.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "ui/popsin.h"
 
 namespace Mirk {
@@ -20,7 +21,11 @@ void ResultGUI::show(SceneObject& banner) {
 }
 
 void ResultGUI::OnCallback(int methodID, float) {
-    if (methodID == MID_SHOW) return shown_->setActive(true);
+    if (methodID == MID_SHOW) {
+        auto& music = shown_ == Victory ? AudioManagerGenerated::Assets_Music_Win_mp3 : AudioManagerGenerated::Assets_Music_Game_Over_mp3;
+        music.PlayOverLay(0.3f);
+        return shown_->setActive(true);
+    }
     if (GameControl::Instance->KillCamController->IsActive()) return;
     ShowToken.Cancel();
     ShowToken = CallbackManager::DelayedCallback(this, MID_SHOW, Delay);

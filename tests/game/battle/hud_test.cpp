@@ -1,11 +1,10 @@
 // What is shown over a battle.
+#include "app/events/eventqueue.h"
+#include "app/flow/app.h"
 #include "battle/hud/hpbargui.h"
 #include "battle/hud/levelhud.h"
 #include "battle/hud/resultgui.h"
-#include "battle/ishooter.h"
 #include "battle/states.h"
-#include "app/events/eventqueue.h"
-#include "app/flow/app.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/recttransform.h"
 #include "game/battle/battletest.h"
@@ -16,7 +15,26 @@ namespace {
 struct HudTest : BattleTest {
     LevelHud& hud = dynamic_cast<LevelHud&>(BattleHud::Current());
     HudTest() { play(140); }
+    void tap(std::string_view element) {
+        auto corners = static_cast<RectTransform&>(hud.object().find(element)->transform()).worldCorners();
+        vec2 middle = (corners[0] + corners[2]) / 2.f;
+        input().press(Input::mouse, middle);
+        play(2);
+        input().release(Input::mouse, middle);
+        play(2);
+    }
 };
+
+TEST_F(HudTest, APauseStopsTheGameUntilThePlayerGoesOn) {
+    play(60);  // the display has come
+    tap("Canvas/Display/Pause");
+    play(20);
+    EXPECT_TRUE(GameManager::IsPaused());
+    EXPECT_EQ(time.scale, 0);
+    tap("Canvas/Paused/Panel/Content/GoldButton");
+    EXPECT_FALSE(GameManager::IsPaused());
+    EXPECT_FALSE(hud.PausePanel->active());
+}
 
 TEST_F(HudTest, ABarRunsAfterItsValue) {
     Ref<HPBarGUI> bar = HPBarGUI::Spawn(hud.transform(), 50);
