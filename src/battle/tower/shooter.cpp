@@ -74,7 +74,7 @@ void Shooter::OnForceChanged(vec3 force) {
     if (status_ == CharacterStatusEnum::Shooting) ForceShooterState(force);
 }
 void Shooter::ForceShooterState(vec3 force) {  // the clip is a strip from 65 degrees down to 60 up; it stands still
-    AnimationState* aim = Anim->state(AimAnimName);
+    AnimationState* aim = Anim->state(aimClip());
     if (!aim) return;
     aim->layer = 1;
     aim->speed = 0;
@@ -86,10 +86,10 @@ void Shooter::OnArrowShoot(Arrow*) {
     if (status_ == CharacterStatusEnum::Dead) return;
     RestoreShootingStateToken.Cancel();
     status_ = CharacterStatusEnum::Normal;
-    for (auto& clip : {ShootingAnimName, IdleAnimName})
+    for (const std::string& clip : {shootingClip(), IdleAnimName})
         if (auto* state = Anim->state(clip)) state->speed = gameControl_->SpeedUpFactor;
     Anim->stop();
-    Anim->play(ShootingAnimName);
+    Anim->play(shootingClip());
     Anim->crossFadeQueued(IdleAnimName);
     AudioManagerGenerated::Assets_Resources_SoundSFX_BOW_Release_Arrow_mono_wav.Play();
 }
@@ -124,7 +124,7 @@ void Shooter::OnHit(int damage, std::string_view) {
     setHP(hp_ - damage);
     if (IsAlive()) return suffer();
     EventQueue::NotifyOnStateChanged(ShooterState::Died);
-    die(DeathAnimName);
+    OnDie();
 }
 void Shooter::suffer() {
     BloodPool::Spawn(Position());

@@ -53,7 +53,7 @@ public:
     CharacterStatusEnum Status() const { return status_; }
     void RefillHP() override { setHP(BaseHP()); }
     void OnHit(int damage, std::string_view killerName) override;
-    void OnKill() override { die(DeathAnimName); }
+    void OnKill() override { OnDie(); }
     void OnFall() override;                          // also a clip event
     void OnExplosion() override;
     void ForceShooterState(vec3 force) override;
@@ -73,13 +73,16 @@ public:
     static void describe(Types&);
 
 protected:
+    virtual const std::string& shootingClip() const { return ShootingAnimName; }
+    virtual const std::string& aimClip() const { return AimAnimName; }
     virtual void OnHPChanged(int current, int max);
-    virtual void die(const std::string& clip);       // it is final
+    virtual void OnDie() { die(DeathAnimName); }     // by blows
 
 private:
     enum { MID_RESTORE_SHOOTING_STATE, MID_HPREGEN, MID_FALL };
     void setHP(int hp);
     void suffer();
+    void die(const std::string& clip);               // it is final
     void takeAim(vec3 force);
     void heal();
     void FreeTokens();

@@ -30,7 +30,10 @@ void Tower::OnBomberDeath() { EventQueue::NotifyOnTowerExploded(); }
 
 void Tower::AddTowerEnemy(BaseEnemy& enemy) {
     auto* ability = shooter_->TowerAbilityObject();
-    if (ability && ability->IsOn()) return ability->OnEnemyReachedTowerWhileActive(enemy);
+    if (ability && ability->IsOn()) ability->OnEnemyReachedTowerWhileActive(enemy);
+    else takeIn(enemy);
+}
+void Tower::takeIn(BaseEnemy& enemy) {
     enemies_.Add(&enemy);
     tellCount();
     enemy.OnReachedTowerWithNoSpecialAbility();

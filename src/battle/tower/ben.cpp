@@ -1,0 +1,29 @@
+#include "battle/tower/ben.h"
+#include "battle/ibattlehud.h"
+#include "content/tables/equipmentdatabase.h"
+
+namespace Mirk {
+
+void Ben::onDisable() {
+    Shooter::onDisable();
+    EventQueue::WeaponListeners.Remove(this);
+}
+void Ben::OnWeaponChanged(Weapon* weapon) { isSpade_ = !weapon->IsVisibleInShop; }  // the shop speaks only of his bow
+vec3 Ben::ProjectileStartPosition() const {
+    return (isSpade_ ? SecondaryShootingPositionTransform : ShootingPositionTransform)->position();
+}
+
+void Ben::OnHPChanged(int current, int max) { BattleHud::Current().OnBenHPChanged(current, max); }
+void Ben::OnDie() {
+    transform().setRotation(quat(1, 0, 0, 0));
+    Shooter::OnDie();
+}
+
+void Ben::describe(Types& types) {
+    auto d = types.add<Ben, Shooter>("Ben");
+    FIELD(d, SecondaryShootingPositionTransform);
+    FIELD(d, SecondaryShootAnimName);
+    FIELD(d, SecondaryAimAnimName);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,30 @@
+// Ben, who guards the graveyard. Besides his arrows he throws spades: with other clips, and from another place. His health is
+// shown in the display, not over his head.
+#pragma once
+#include "app/events/eventqueue.h"
+#include "battle/tower/shooter.h"
+
+namespace Mirk {
+
+class Ben : public Shooter, public IWeaponListener {
+public:
+    Ref<Transform> SecondaryShootingPositionTransform;                 // where spades begin
+    std::string SecondaryShootAnimName = "ben_spade_shoot", SecondaryAimAnimName = "ben_spade_aim";
+
+    vec3 ProjectileStartPosition() const override;
+    void OnWeaponChanged(Weapon* weapon) override;
+    void onEnable() override { EventQueue::WeaponListeners.Add(this); }
+    void onDisable() override;
+    static void describe(Types&);
+
+protected:
+    const std::string& shootingClip() const override { return isSpade_ ? SecondaryShootAnimName : ShootingAnimName; }
+    const std::string& aimClip() const override { return isSpade_ ? SecondaryAimAnimName : AimAnimName; }
+    void OnHPChanged(int current, int max) override;
+    void OnDie() override;
+
+private:
+    bool isSpade_ = false;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,59 @@
+// In what the graveyard's archer and tower differ from those of the story.
+#include "battle/iingameability.h"
+#include "battle/ispawncontroller.h"
+#include "battle/tower/ben.h"
+#include "battle/tower/bentower.h"
+#include "content/tables/equipmentdatabase.h"
+#include "engine/scene/template.h"
+#include "enemies/baseenemy.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+struct Water : Object, IIngameTowerAbility {
+    bool on = false, kills = false;
+    void Initialize(Shooter&) override {}
+    bool CanActivate() const override { return false; }
+    void Activate() override {}
+    bool IsOn() const override { return on; }
+    void OnEnemyReachedTowerWhileActive(BaseEnemy& enemy) override {
+        if (kills) enemy.Die(true);
+    }
+} water;
+
+struct Keeper : Ben {
+    IIngameTowerAbility* TowerAbilityObject() const override { return &water; }
+};
+
+TEST_F(BattleTest, BenThrowsSpadesFromAnotherPlaceAndHisTowerTakesInWhoSurvives) {
+    if (!typeSlot<Keeper>) types.add<Keeper, Ben>("Keeper");
+    auto graves = Template::parse(R"(<object>
+        <Keeper ShootingPositionTransform="Bow" SecondaryShootingPositionTransform="Spade"/>
+        <object name="Bow" position="0 9 0"/><object name="Spade" position="0 8 0"/>
+        <object name="Tower"><BenTower/></object><object name="Castle"><Tower/></object></object>)", "graves");
+    SceneObject& made = graves->make();
+    auto& keeper = *made.get<Keeper>();
+    Weapon bow, spade;
+    spade.IsVisibleInShop = false;
+    for (auto [weapon, height] : {std::pair{&spade, 8.f}, {&bow, 9.f}}) {
+        EventQueue::NotifyOnWeaponChanged(weapon);
+        EXPECT_EQ(keeper.ProjectileStartPosition().y, height);
+    }
+
+    play(140);
+    struct { bool on, kills; size_t story, graves; } cases[] = {{false, false, 1, 1}, {true, false, 1, 2}, {true, true, 1, 2}};
+    auto &tower = *made.find("Tower")->get<Tower>(), &castle = *made.find("Castle")->get<Tower>();
+    tower.Initialize(keeper);
+    castle.Initialize(keeper);
+    for (auto& c : cases) {
+        water.on = c.on;
+        water.kills = c.kills;
+        for (Tower* t : {&tower, &castle}) t->AddTowerEnemy(*game().SpawnController->SpawnEnemy(0, 2, 0.5f));
+        EXPECT_EQ(castle.EnemiesOnTower().size(), c.story);
+        EXPECT_EQ(tower.EnemiesOnTower().size(), c.graves);
+    }
+}
+
+}  // namespace
+}  // namespace Mirk
