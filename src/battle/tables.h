@@ -22,6 +22,8 @@ public:
     float RunSpeed = 7, InjuredSpeed = 4, WalkSpeed = 3, ElectricSpeed = 1, FlySpeed = 6, StunDuration = 1.5f;
     int DamageToSentry = 5, DamageToTower = 10;
     bool AlwaysOnFocus = false, IgnoreBalancer = false;
+    int OverridePath = -1, MaxNumberOnScreen = -1;
+    bool RestrictPaths = false, RestrictSpawn = false, RestrictUniqueSpawn = false, Unique = false;
     ID4 KillType;
     engine::Color Color{1, .54f, .17f, 1};
     LevelReward Reward{10, 0, 5};
@@ -76,13 +78,16 @@ public:
     static float HPRegen() { return 0; }  // of the best health pack that the player has bought
 };
 
+struct SpawnInfo {
+    int PathID = 0, EnemyID = 0;  // lane and kind
+    float Delay = 0;              // seconds from the start of the level
+};
 class LevelGeneratorPattern {
 public:
-    struct Entry {
-        int Lane, Kind;
-        float Delay;
-    };
-    std::vector<Entry> Entries{{2, 0, 0}, {2, 0, 3}, {1, 0, 7}, {3, 0, 11}, {2, 0, 14}};
+    std::vector<SpawnInfo> Generate() const { return {{2, 0, 0}, {2, 0, 3}, {1, 0, 7}, {3, 0, 11}, {2, 0, 14}}; }
+    std::array<int, laneCount> PathDistribution{0, 1, 3, 1, 0};
+    int LastEnemy = -1, SimultaniousEnemiesOnScreen = 3;
+    float MinDelay = 2;
 };
 
 }  // namespace Mirk

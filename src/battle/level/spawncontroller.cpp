@@ -4,7 +4,6 @@
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/level/pathcontroller.h"
-#include "battle/tables.h"
 #include "battle/tower/tower.h"
 #include "enemies/baseenemy.h"
 #include "enemies/snapshot.h"
@@ -17,16 +16,18 @@ void SpawnController::OnRelease() { EventQueue::LevelStateListeners.Remove(this)
 void SpawnController::Generate(const LevelGeneratorPattern& pattern) {
     schedule_.Clear();
     added_ = 0;
-    for (auto& [lane, kind, delay] : pattern.Entries) schedule_.Add({lane, kind, delay, {}});
+    for (const SpawnInfo& info : pattern.Generate()) schedule_.Add({info, {}});
+    rules_ = SpawnRules(pattern);
 }
 
 // ---- enemies come
 
 void SpawnController::OnLevelInit() {
-    for (SpawnInfo& info : schedule_) {
-        info.Enemy = make(info.EnemyID);
-        if (info.Enemy) info.Enemy->object().setActive(false);
+    for (Entry& entry : schedule_) {
+        entry.Enemy = make(entry.EnemyID);
+        if (entry.Enemy) entry.Enemy->object().setActive(false);
     }
+    schedule_.RemoveAll([](auto& entry) { return !entry.Enemy; });  // nobody waits for the end of one that can't come
     tellCount();
 }
 BaseEnemy* SpawnController::make(int enemyID) {
@@ -65,21 +66,27 @@ void SpawnController::OnLevelEnded(LevelEndType) {
 
 Routine SpawnController::spawn() {
     clock_ = 0;
+    lastTime_ = -1000;
     double before = time.now;
     for (next_ = 0; next_ < schedule_.Length();) {
-        SpawnInfo& info = schedule_[next_];
-        if (clock_ > info.Delay) {
-            ++next_;
-            if (info.Enemy) {
-                place(*info.Enemy, info.PathID);
-                info.Enemy->Reset(info.PathID, info.EnemyID);
-                announce(*info.Enemy);
-            }
+        if (isNextDue()) {
+            Entry& next = schedule_[next_++];
+            lastTime_ = clock_;
+            place(*next.Enemy, next.PathID);
+            next.Enemy->Reset(next.PathID, next.EnemyID);
+            announce(*next.Enemy);
         }
         clock_ += float(time.now - before);
         before = time.now;
         co_await seconds(0.1);
     }
+}
+bool SpawnController::isNextDue() {
+    SpawnInfo& next = schedule_[next_];
+    if (clock_ <= next.Delay) return false;
+    if (!current_.Length()) return true;
+    bool isLast = next_ == schedule_.Length() - 1;
+    return !rules_.MustWait(next, current_) && !(isLast && rules_.LastComesAlone) && clock_ - rules_.MinDelay >= lastTime_;
 }
 
 // ---- enemies end

@@ -4,16 +4,12 @@
 #include "app/events/listeners.h"
 #include "battle/controller.h"
 #include "battle/ispawncontroller.h"
+#include "battle/level/spawnrules.h"
+#include "battle/tables.h"
 #include "engine/scene/routine.h"
 #include "foundation/lists/bufferedlist.h"
 
 namespace Mirk {
-
-struct SpawnInfo {
-    int PathID = 0, EnemyID = 0;  // lane and kind
-    float Delay = 0;              // seconds from the start of the level
-    Ref<BaseEnemy> Enemy;
-};
 
 class SpawnController final : public BaseGameController, public ISpawnController, public ILevelStateListener {
 public:
@@ -43,11 +39,16 @@ private:
     bool leave(BaseEnemy& enemy);           // false: it had reported already
     void tellCount() const;
     Routine spawn();
+    bool isNextDue();
 
-    BufferedList<SpawnInfo> schedule_;
+    struct Entry : SpawnInfo {
+        Ref<BaseEnemy> Enemy;
+    };
+    BufferedList<Entry> schedule_;
     BufferedList<Ref<BaseEnemy>> current_;  // the living
+    SpawnRules rules_;
     int added_ = 0, finished_ = 0, next_ = 0;
-    float clock_ = 0;
+    float clock_ = 0, lastTime_ = 0;        // seconds of the schedule: now, and when the last one came
     RoutineHandle spawning_;
 };
 
