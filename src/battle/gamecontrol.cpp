@@ -9,12 +9,17 @@
 #include "battle/level/basegamesequence.h"
 #include "battle/level/gamerules.h"
 #include "battle/level/pathcontroller.h"
+#include "battle/level/playbalancer.h"
 #include "battle/level/spawncontroller.h"
 #include "battle/music/musicsystem.h"
 #include "battle/shooting/inputsystem.h"
 #include "battle/shooting/physicssystem.h"
+#include "battle/tables.h"
 #include "battle/tower/shooter.h"
+#include "battle/traps/trapcontroller.h"
 #include "enemies/fieldtracker.h"
+#include "foundation/lists/search.h"
+#include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
@@ -29,7 +34,9 @@ T* GameControl::add(std::unique_ptr<T> controller) {
 GameControl::GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter) : Setting(setting) {
     MakeFresh();
     Instance = this;
-    GameRule = add(std::make_unique<MainStoryRules>());
+    if (setting == LevelSettingTypeEnum::Graveyard) GameRule = add(std::make_unique<GraveyardRules>());
+    else GameRule = add(std::make_unique<MainStoryRules>());
+    PlayBalancer = add(std::make_unique<Mirk::PlayBalancer>());
     add(std::make_unique<InputSystem>());
     PhysicsSystem = add(std::make_unique<Mirk::PhysicsSystem>());
     PathController = add(std::make_unique<Mirk::PathController>());
@@ -40,6 +47,7 @@ GameControl::GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter) :
     KillCamController = add(std::make_unique<Mirk::KillCamController>());
     MusicSystem = add(std::make_unique<Mirk::MusicSystem>());
     FieldTracker = add(std::make_unique<Mirk::FieldTracker>());
+    TrapController = add(std::make_unique<Mirk::TrapController>());
 }
 GameControl::~GameControl() = default;
 
@@ -89,7 +97,20 @@ void GameControl::Menu() {
     App::LoadLevel(SCENE_MAIN_MENU);
 }
 int GameControl::StarCount() const { return GameRule->StarCount(); }
-void GameControl::OnLevelChanged(int) { DidLevelUpWithLastWin = true; }
+
+void GameControl::OnLevelChanged(int level) {
+    using Profile = WexaDataController;
+    constexpr int specialArrowTutorial = 5;
+    auto& arrows = ArrowDatabase::Instance().Arrows;
+    DidLevelUpWithLastWin = true;
+    PlaySpecialArrowTutorial = !Profile::IsTutorialCompleted(specialArrowTutorial) && arrows.at(size_t(ArrowType::ArmorPiercing)).HasEnoughXP();
+
+    auto isNew = [=](auto& thing) { return thing.LevelRequired == level; };
+    int maps = int(Profile::MaxSetting()) + 1;  // that the player has reached
+    HasNewContent |= Any(std::span(EquipmentDatabase::Equipments()).first(size_t(maps * bowsPerMap)), isNew);
+    for (int kind = 0; kind < std::ssize(arrows); ++kind)
+        if (isNew(arrows[size_t(kind)])) HasNewContent = true, NewArrowIndex = kind;
+}
 
 void GameControl::ChangeActiveCamera(Camera* camera) {
     if (activeCamera_) activeCamera_->object().setActive(false);

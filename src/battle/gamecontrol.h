@@ -25,7 +25,9 @@ class IShooter;
 class ISpawnController;
 class MusicSystem;
 class PathController;
+class PlayBalancer;
 class Shooter;
+class TrapController;
 
 class GameControl final : public Object, public virtual ICallbackReceiver, public ILevelListener {
 public:
@@ -34,6 +36,7 @@ public:
     // ---- who takes part
     Ref<IGameSequenceControl> SequenceControl;
     Ref<GameRules> GameRule;
+    Ref<Mirk::PlayBalancer> PlayBalancer;
     Ref<IPhysicsSystem> PhysicsSystem;
     Ref<Mirk::PathController> PathController;
     Ref<ISpawnController> SpawnController;
@@ -41,6 +44,7 @@ public:
     Ref<ICameraController> KillCamController;
     Ref<Mirk::MusicSystem> MusicSystem;
     Ref<Mirk::FieldTracker> FieldTracker;
+    Ref<Mirk::TrapController> TrapController;
 
     // ---- its phases, as the scene's control reports them
     GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter);
@@ -61,7 +65,12 @@ public:
 
     const LevelSettingTypeEnum Setting;
     float SpeedUpFactor = 1;     // the player's arrows and the archer keep their pace by it while an ability slows the game
+
+    // ---- for the results: what the player's new level of experience brings
     bool DidLevelUpWithLastWin = false;
+    bool HasNewContent = false;               // a bow or a kind of arrows
+    int NewArrowIndex = -1;                   // that kind; -1: none
+    bool PlaySpecialArrowTutorial = false;
 
     // ---- the picture
     void ChangeActiveCamera(Camera* camera);  // the one before is switched off

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 #include "battle/lanes.h"
+#include "content/tables/levelrewards.h"
 #include "economy/equipment.h"
 #include "foundation/numbers/id4.h"
 #include "persistence/records/levels.h"
@@ -63,6 +64,8 @@ public:
     std::vector<std::string> ArrowPaths{"Arrows/Normal"};  // for each set of lanes
     Color LineColor{1, .54f, .17f, 1};
     bool AlwaysStartWithMaximum = false;
+    int LevelRequired = 0;
+    bool HasEnoughXP() const { return true; }
 };
 class ArrowDatabase {
 public:
@@ -88,6 +91,17 @@ public:
     std::array<int, laneCount> PathDistribution{0, 1, 3, 1, 0};
     int LastEnemy = -1, SimultaniousEnemiesOnScreen = 3;
     float MinDelay = 2;
+};
+class Level : public LevelRewards {
+public:
+    LevelGeneratorPattern Pattern;
+};
+class WexaLevelSettings {
+public:
+    static const Level* GetLevel(int, LevelSettingTypeEnum, LevelDifficulty) {
+        static const Level level;
+        return &level;
+    }
 };
 
 }  // namespace Mirk

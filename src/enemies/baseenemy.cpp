@@ -8,6 +8,7 @@
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
+#include "battle/level/playbalancer.h"
 #include "battle/shooting/arrow.h"
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
@@ -45,6 +46,7 @@ void BaseEnemy::Reset(int lane, int enemyID) {
 
     isAlive_ = true;
     properties_ = &EnemyDatabase::Instance().Enemies.at(size_t(enemyID));
+    if (!properties_->IgnoreBalancer) balance_ = GameControl::Instance->PlayBalancer->EnemySpeedModifier();
     health_ = properties_->HP;
     shieldHealth_ = properties_->ShieldHP;
     headShieldHealth_ = properties_->HeadShieldHP;

@@ -5,25 +5,62 @@
 #include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/states.h"
-#include "battle/tables.h"
+#include "battle/traps/trapcontroller.h"
+#include "battle/tutorial/tutorialcontrol.h"
+#include "economy/equipment.h"
+#include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
-BaseGameSequence::BaseGameSequence(GameControl& game) : game_(&game) {
-    game.SpawnController->Generate(LevelGeneratorPattern());
+BaseGameSequence::BaseGameSequence(GameControl& game)
+    : CurrentLevel(*WexaLevelSettings::GetLevel(WexaDataController::SelectedLevel(), game.Setting, WexaDataController::SelectedDifficulty())),
+      CurrentCompletedLevelHistory(WexaDataController::StartNewLevel()),
+      game_(&game) {
+    game.SpawnController->Generate(CurrentLevel.Pattern);
+    counter_.emplace(CurrentCompletedLevelHistory);
     game.Shooter->WeaponSystem().SetupSlots(Equipment::Instance().Slots());
 }
+
+// ---- the way to the first enemy
+
 void BaseGameSequence::OnLevelStarted() {
-    BattleHud::Current().ShowDay(0);
+    BattleHud::Current().ShowDay(WexaDataController::SelectedLevel());
     StartToken = CallbackManager::DelayedCallback(this, 0, 2.2f, false);
 }
-void BaseGameSequence::OnCallback(int, float) { game_->StartLevel(); }
-LevelEndType BaseGameSequence::CanEndLevel(LevelEndType type, std::string_view) {
-    auto play = std::make_shared<CompletedLevelHistory>();
-    play->StarCount = game_->StarCount();
-    if (type == LevelEndType::Win) BattleHud::Current().ShowVictory(play);
-    if (type == LevelEndType::Defeat) BattleHud::Current().ShowGameOver(play);
+void BaseGameSequence::OnCallback(int, float) { advanceStep(); }
+
+// Each step calls back when it is done. After the last one, and when the player has left meanwhile, nothing follows.
+void BaseGameSequence::advanceStep() {
+    if (!game_->IsPlaying() || next_ == Started) return;
+    switch (std::exchange(next_, Step(next_ + 1))) {
+    case CheckTutorial: return TutorialControl::CheckTutorial(*this, 0, CurrentLevel);
+    case ShowTrapSelector: return game_->TrapController->ShowTrapSelector(*this, 0, CurrentLevel.Pattern);
+    case StartGame: return game_->StartLevel();
+    case Started: return;
+    }
+}
+
+// ---- the result
+
+void BaseGameSequence::AddReward(const LevelReward& reward) {
+    CurrentCompletedLevelHistory->AddUnclaimedReward(reward.Award(LevelRewardType::Normal, LevelRewardSourceType::Enemy));
+}
+LevelEndType BaseGameSequence::CanEndLevel(LevelEndType type, std::string_view killerName) {
+    auto& play = CurrentCompletedLevelHistory;
+    play->KillerName = std::string(killerName);
+    if (type == LevelEndType::Win) {
+        WexaDataController::LevelCompleted(CurrentLevel, game_->StarCount(), *play);
+        BattleHud::Current().ShowVictory(play);
+    } else if (type == LevelEndType::Defeat) {
+        WexaDataController::LevelCompleted(CurrentLevel, 0, *play);
+        BattleHud::Current().ShowGameOver(play);
+    }
     return type;
+}
+
+void BaseGameSequence::Release() {
+    StartToken.Cancel();
+    counter_.reset();
 }
 
 }  // namespace Mirk

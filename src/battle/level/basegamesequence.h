@@ -1,7 +1,10 @@
-// A day of the story: banner, preparations, enemies, result.
+// A day of the story: banner, what is new, traps, enemies, result.
 #pragma once
+#include <optional>
 #include "app/jobs/callbackmanager.h"
 #include "battle/igamesequencecontrol.h"
+#include "battle/tables.h"
+#include "persistence/profile/playcounter.h"
 
 namespace Mirk {
 
@@ -14,12 +17,19 @@ public:
     void OnLevelStarted() override;
     void OnWaveFinished() override {}
     LevelEndType CanEndLevel(LevelEndType type, std::string_view killerName) override;
-    void AddReward(const LevelReward&) override {}
-    void Release() override {}
+    void AddReward(const LevelReward& reward) override;
+    void Release() override;
     void OnCallback(int methodID, float time) override;
 
+    const Level CurrentLevel;
+    const std::shared_ptr<CompletedLevelHistory> CurrentCompletedLevelHistory;  // this play, as the profile keeps it
+
 private:
+    enum Step { CheckTutorial, ShowTrapSelector, StartGame, Started };
+    void advanceStep();
     Ref<GameControl> game_;
+    Step next_ = CheckTutorial;
+    std::optional<PlayCounter> counter_;
     JobCancellationToken StartToken;
 };
 

@@ -1,6 +1,8 @@
 #include "battle/level/gamerules.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
+#include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
 
 namespace Mirk {
 
@@ -50,5 +52,18 @@ LevelEndType MainStoryRules::CheckEndType() const {
     return enemies_ > 0 && enemiesFinished_ == enemies_ ? LevelEndType::Win : LevelEndType::None;
 }
 int MainStoryRules::StarCount() const { return std::clamp(3 - enemiesOnTower_, 0, 3); }
+
+LevelEndType GraveyardRules::CheckEndType() const {
+    if (isLost()) return LevelEndType::Defeat;
+    return enemies_ > 0 && enemiesFinished_ == enemies_ && !enemiesOnTower_ ? LevelEndType::Win : LevelEndType::None;
+}
+int GraveyardRules::CalculateStarCount(int hp, int maxHP) {
+    if (maxHP <= 0) return 3;
+    return maxHP < 3 ? 1 : std::clamp(hp / (maxHP / 3) + 1, 0, 3);
+}
+void GraveyardRules::OnEnemyCountChanged(int current, int max) {
+    GameRules::OnEnemyCountChanged(current, max);
+    if (current == max && enemiesOnTower_) gameControl().PathController->TurnToPath(middleLane);  // they stand at the door
+}
 
 }  // namespace Mirk

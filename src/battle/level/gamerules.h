@@ -39,4 +39,14 @@ public:
     int StarCount() const override;
 };
 
+// The graveyard's tower can bear any number of knocking skeletons, but all of them have to be chased away; its health gives
+// the stars.
+class GraveyardRules final : public GameRules {
+public:
+    static int CalculateStarCount(int hp, int maxHP);
+    void OnEnemyCountChanged(int current, int max) override;
+    LevelEndType CheckEndType() const override;
+    int StarCount() const override { return CalculateStarCount(towerHP_, maxTowerHP_); }
+};
+
 }  // namespace Mirk

@@ -1,0 +1,20 @@
+#include "battle/level/playbalancer.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/states.h"
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+
+void PlayBalancer::OnInitialize() { EventQueue::LevelStateListeners.Add(this); }
+void PlayBalancer::OnRelease() { EventQueue::LevelStateListeners.Remove(this); }
+
+int PlayBalancer::modifier() const { return Enabled ? WexaDataController::BalanceModifier() : 0; }
+
+// Whoever leaves or begins again has not won.
+void PlayBalancer::OnLevelEnded(LevelEndType type) {
+    int change = type == LevelEndType::Win ? -2 * gameControl().StarCount() : 6;
+    WexaDataController::SetBalanceModifier(std::clamp(WexaDataController::BalanceModifier() + change, 0, 100));
+}
+
+}  // namespace Mirk

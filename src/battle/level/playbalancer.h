@@ -1,0 +1,28 @@
+// PlayBalancer: how much easier the game is made for this player. It rests on one number in the profile, from 0 to 100, that
+// rises with every level that isn't won and sinks with the stars of a win. Who sets something up asks at that moment.
+#pragma once
+#include "app/events/listeners.h"
+#include "battle/controller.h"
+
+namespace Mirk {
+
+class PlayBalancer final : public BaseGameController, public ILevelStateListener {
+public:
+    bool Enabled = true;                                                                   // off: all players are equal
+    float EnemySpeedModifier() const { return 1 - 0.002f * float(modifier()); }            // factor
+    float ParticleTickModifier() const { return 1 - 0.003f * float(modifier()); }          // factor on the pause between a field's bites
+    float AdditionalDelay() const { return 0.01f * float(modifier()); }                    // seconds between two enemies
+    float AdditionalDelayWhenThrowing() const { return 0.02f * float(modifier()); }        // before and after those that throw
+    int SimultaniousEnemyModifier() const { return modifier() / 70; }                      // so many fewer on the field
+
+    void OnLevelInit() override {}
+    void OnLevelStarted() override {}
+    void OnLevelEnded(LevelEndType type) override;
+
+private:
+    void OnInitialize() override;
+    void OnRelease() override;
+    int modifier() const;
+};
+
+}  // namespace Mirk
