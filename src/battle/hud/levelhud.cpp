@@ -24,10 +24,14 @@ void LevelHud::MirkAwake() {
 void LevelHud::onEnable() {
     EventQueue::LevelStateListeners.Add(this);
     EventQueue::KillCamListeners.Add(this);
+    EventQueue::OutOfArrowsListeners.Add(this);
+    EventQueue::SlotQuantityListeners.Add(this);
 }
 void LevelHud::onDisable() {
     EventQueue::LevelStateListeners.Remove(this);
     EventQueue::KillCamListeners.Remove(this);
+    EventQueue::OutOfArrowsListeners.Remove(this);
+    EventQueue::SlotQuantityListeners.Remove(this);
 }
 
 // ---- the small map
@@ -46,6 +50,13 @@ void LevelHud::MapArrows() {
         Slots[i]->Setup(int(i), slots[i], Arrows.at(size_t(slots[i]->InternalType())));
 }
 
+void LevelHud::OnOutOfArrows() {  // of the normal ones, perhaps
+    WarningText->setActive(GameControl::Instance->Shooter->WeaponSystem().IsOutOfArrows());
+}
+void LevelHud::OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) {
+    if (quantity > 0) WarningText->setActive(false);
+}
+
 // ---- begin and end
 
 void LevelHud::ShowDay(int level) {
@@ -55,6 +66,7 @@ void LevelHud::ShowDay(int level) {
 }
 void LevelHud::OnLevelStarted() {
     Display->setBlocksRaycasts(true);
+    OnOutOfArrows();
     FadeToken = CallbackManager::PeriodicCallback(this, MID_FADE, FadeDuration);
 }
 void LevelHud::OnLevelEnded(LevelEndType) {
@@ -97,6 +109,7 @@ void LevelHud::describe(Types& types) {
     FIELD(d, MiniMap);
     FIELD(d, Slots);
     FIELD(d, Arrows);
+    FIELD(d, WarningText);
     FIELD(d, DayHint);
     FIELD(d, DayText);
     FIELD(d, DayFormat);

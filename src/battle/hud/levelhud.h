@@ -16,13 +16,15 @@ class MiniMapGUI;
 class PopsIn;
 class ResultGUI;
 
-class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener, public IKillCamListener {
+class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener, public IKillCamListener,
+                 public IOutOfArrowsListener, public ISlotQuantityListener {
 public:
     Ref<CanvasGroup> Display;                    // everything but the banners
     Ref<SceneObject> Bars;                       // that float over somebody
     Ref<MiniMapGUI> MiniMap;
     std::vector<Ref<IngameSlotGUI>> Slots;
     std::vector<Asset<Texture>> Arrows;          // a picture for each kind
+    Ref<SceneObject> WarningText;                // not an arrow is left
     Ref<PopsIn> DayHint;
     Ref<Text> DayText;
     std::string DayFormat;                       // {0}: the day's number
@@ -43,6 +45,8 @@ public:
     void OnLevelStarted() override;
     void OnLevelEnded(LevelEndType type) override;
     void OnKillCamChanged(Arrow*, KillCamState state) override;
+    void OnOutOfArrows() override;
+    void OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) override;
     void OnCallback(int methodID, float share) override;
     void MirkAwake() override;
     void onEnable() override;
