@@ -25,7 +25,9 @@ void IngameSlotGUI::Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, Ass
 void IngameSlotGUI::onDestroy() { tween_.Release(); }
 
 void IngameSlotGUI::select() { weapons().SelectSlot(slotIndex_); }
-void IngameSlotGUI::OnSelectedSlotChanged(int index, IngameWeaponSlot*) { ArrowSpritesSelection->fadeAlphaTo(index == slotIndex_, 0.25f); }
+void IngameSlotGUI::OnSelectedSlotChanged(int index, IngameWeaponSlot*) {
+    ArrowSpritesSelection->fadeAlphaTo(index == slotIndex_, 0.25f);
+}
 void IngameSlotGUI::OnSlotQuantityChanged(IngameWeaponSlot* slot, int quantity) {
     if (slot == slotItem_.get()) tween_->SetAmount(quantity);
 }

@@ -16,8 +16,8 @@ class MiniMapGUI;
 class PopsIn;
 class ResultGUI;
 
-class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener, public IKillCamListener,
-                 public IOutOfArrowsListener, public ISlotQuantityListener {
+class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener,
+                 public IKillCamListener, public IOutOfArrowsListener, public ISlotQuantityListener {
 public:
     Ref<CanvasGroup> Display;                    // everything but the banners
     Ref<SceneObject> Bars;                       // that float over somebody

@@ -22,8 +22,8 @@ void ResultGUI::show(SceneObject& banner) {
 
 void ResultGUI::OnCallback(int methodID, float) {
     if (methodID == MID_SHOW) {
-        auto& music = shown_ == Victory ? AudioManagerGenerated::Assets_Music_Win_mp3 : AudioManagerGenerated::Assets_Music_Game_Over_mp3;
-        music.PlayOverLay(0.3f);
+        using Sounds = AudioManagerGenerated;
+        (shown_ == Victory ? Sounds::Assets_Music_Win_mp3 : Sounds::Assets_Music_Game_Over_mp3).PlayOverLay(0.3f);
         return shown_->setActive(true);
     }
     if (GameControl::Instance->KillCamController->IsActive()) return;

@@ -106,7 +106,8 @@ int Shooter::BaseHP() const { return Shooters::Instance().HPs.at(size_t(Kind)); 
 void Shooter::setHP(int hp) {
     hp_ = hp;
     OnHPChanged(hp, BaseHP());
-    if (hp > 0 && HPRegenAmount > 0 && !HPRegenToken.IsRunning()) HPRegenToken = CallbackManager::RepeatCallback(this, MID_HPREGEN, 1);
+    if (hp > 0 && HPRegenAmount > 0 && !HPRegenToken.IsRunning())
+        HPRegenToken = CallbackManager::RepeatCallback(this, MID_HPREGEN, 1);  // in real time
 }
 void Shooter::OnHPChanged(int current, int max) {
     if (current <= 0) return;
@@ -136,8 +137,8 @@ void Shooter::suffer() {
     bool wasShooting = status_ == CharacterStatusEnum::Shooting || RestoreShootingStateToken.IsRunning();
     status_ = CharacterStatusEnum::Pain;
     RestoreShootingStateToken.Cancel();
-    if (wasShooting) RestoreShootingStateToken = CallbackManager::DelayedCallback(this, MID_RESTORE_SHOOTING_STATE, pain ? pain->length() : 0);
-    else Anim->crossFadeQueued(IdleAnimName);
+    if (!wasShooting) Anim->crossFadeQueued(IdleAnimName);
+    else RestoreShootingStateToken = CallbackManager::DelayedCallback(this, MID_RESTORE_SHOOTING_STATE, pain ? pain->length() : 0);
 }
 
 void Shooter::OnFall() { BloodPool::Spawn(Position()); }
@@ -148,7 +149,8 @@ void Shooter::OnExplosion() {
     if (!fall) return;
     fall->speed = gameControl_->SpeedUpFactor;
     floor_ = transform().position().y;
-    FallToken = CallbackManager::PeriodicCallback(this, MID_FALL, fall->length() * 0.8f / fall->speed, false);  // there he meets the ground
+    float untilGround = fall->length() * 0.8f / fall->speed;
+    FallToken = CallbackManager::PeriodicCallback(this, MID_FALL, untilGround, false);
 }
 void Shooter::die(const std::string& clip) {
     if (std::exchange(status_, CharacterStatusEnum::Dead) != CharacterStatusEnum::Dead) DeathSound.Play(nullptr);

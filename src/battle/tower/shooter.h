@@ -28,7 +28,8 @@ public:
     Ref<Transform> HPTransform;                      // under his bar
     Ref<Animation> Anim;
     Ref<Mirk::Tower> OwnTower;
-    std::string ShootingAnimName = "shooting", IdleAnimName = "idle", AimAnimName = "aim", DeathAnimName, ExplosionAnimName, PainAnimName = "pain";
+    std::string ShootingAnimName = "shooting", IdleAnimName = "idle", AimAnimName = "aim", PainAnimName = "pain";
+    std::string DeathAnimName, ExplosionAnimName;
     SoundEntry HitSound, DeathSound;
     float HPRegenAmount = 0;                         // health that comes back each second; 0: he doesn't heal
 

@@ -80,7 +80,8 @@ TEST_F(ArcherTest, FallsWithHisTower) {
     tower.OnDamage(1000, TowerDestroyTypeEnum::Bomber);
     tower.OnDamage(1000, TowerDestroyTypeEnum::Orc);
     EXPECT_EQ(heard.health, (std::vector{60, 0}));
-    EXPECT_EQ(std::tuple(tower.NormalTower->active(), tower.OrcTower->active(), tower.BomberTower->active()), std::tuple(false, false, true));
+    std::tuple seen(tower.NormalTower->active(), tower.OrcTower->active(), tower.BomberTower->active());
+    EXPECT_EQ(seen, std::tuple(false, false, true));
     play(120);
     EXPECT_EQ(std::tuple(heard.explosions, heard.deaths, archer.HP(), archer.Status()), std::tuple(1, 0, 0, Status::Dead));
     EXPECT_FLOAT_EQ(archer.transform().position().y, 0);

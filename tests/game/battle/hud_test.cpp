@@ -55,7 +55,8 @@ TEST_F(HudTest, ABarRunsAfterItsValue) {
 // The kill camera hides all bars, also in the middle of a fade.
 TEST_F(HudTest, BarsAreWholeOrGoneAfterTheKillCamera) {
     Transform& over = hud.transform();
-    Ref<HPBarGUI> stays = HPBarGUI::Spawn(over, 10), leaves = HPBarGUI::Spawn(over, 10), left = leaves, late = HPBarGUI::Spawn(over, 10);
+    Ref<HPBarGUI> stays = HPBarGUI::Spawn(over, 10), leaves = HPBarGUI::Spawn(over, 10), late = HPBarGUI::Spawn(over, 10);
+    Ref<HPBarGUI> left = leaves;
     play(10);
     HPBarGUI::Despawn(leaves);
     EXPECT_FALSE(leaves);
