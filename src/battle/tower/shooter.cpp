@@ -39,12 +39,13 @@ void Shooter::Release() {
 void Shooter::FreeTokens() {
     RestoreShootingStateToken.Cancel();
     HPRegenToken.Cancel();
+    FallToken.Cancel();
 }
 
 void Shooter::OnLevelStarted() { abilities_.NonTowerAbility.Active = abilities_.TowerAbility.Active = true; }
 void Shooter::OnLevelEnded(LevelEndType) {
     abilities_.NonTowerAbility.Enabled = abilities_.TowerAbility.Enabled = false;
-    HPRegenToken.Cancel();  // or it would bring the bar back
+    HPRegenToken.Cancel();
     HPBarGUI::Despawn(hpGUI_);
 }
 
@@ -105,6 +106,7 @@ int Shooter::BaseHP() const { return Shooters::Instance().HPs.at(size_t(Kind)); 
 
 void Shooter::setHP(int hp) {
     hp_ = hp;
+    if (!gameControl_->IsPlaying()) return;  // a late missile brings no bar over the result
     OnHPChanged(hp, BaseHP());
     if (hp > 0 && HPRegenAmount > 0 && !HPRegenToken.IsRunning())
         HPRegenToken = CallbackManager::RepeatCallback(this, MID_HPREGEN, 1);  // in real time
@@ -141,6 +143,9 @@ void Shooter::suffer() {
     else RestoreShootingStateToken = CallbackManager::DelayedCallback(this, MID_RESTORE_SHOOTING_STATE, pain ? pain->length() : 0);
 }
 
+void Shooter::OnKill() {
+    if (status_ != CharacterStatusEnum::Dead) OnDie();
+}
 void Shooter::OnFall() { BloodPool::Spawn(Position()); }
 void Shooter::OnExplosion() {
     hp_ = 0;

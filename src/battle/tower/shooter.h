@@ -54,7 +54,7 @@ public:
     CharacterStatusEnum Status() const { return status_; }
     void RefillHP() override { setHP(BaseHP()); }
     void OnHit(int damage, std::string_view killerName) override;
-    void OnKill() override { OnDie(); }
+    void OnKill() override;
     void OnFall() override;                          // also a clip event
     void OnExplosion() override;
     void ForceShooterState(vec3 force) override;
