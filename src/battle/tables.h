@@ -36,7 +36,7 @@ public:
         static EnemyDatabase table;
         return table;
     }
-    std::vector<EnemyData> Enemies{1};
+    std::vector<EnemyData> Enemies{21};
 };
 
 class LevelPathways {

@@ -89,12 +89,15 @@ BaseEnemy* PathController::worstEnemy() const {
     }
     return worst;
 }
+BaseEnemy* PathController::GetWorstEnemyOnCurrentPath() const {
+    BaseEnemy* worst = nullptr;
+    for (auto& enemy : gameControl().SpawnController->CurrentEnemies())
+        if (enemy->PathIndex() == current_ && (!worst || enemy->TimeDelta() > worst->TimeDelta())) worst = enemy.get();
+    return worst;
+}
 void PathController::turnToWorstPath() {
     BaseEnemy* worst = worstEnemy();
-    if (!worst || worst->PathIndex() == current_) return;
-    auto enemies = gameControl().SpawnController->CurrentEnemies();
-    bool somebodyHere = std::any_of(enemies.begin(), enemies.end(), [&](auto& e) { return e->PathIndex() == current_; });
-    if (!isShooting_ || !somebodyHere) TurnToPath(worst->PathIndex());
+    if (worst && worst->PathIndex() != current_ && (!isShooting_ || !GetWorstEnemyOnCurrentPath())) TurnToPath(worst->PathIndex());
 }
 
 // ---- lanes

@@ -26,6 +26,7 @@ public:
     bool IsOpened(int lane) const { return opened_ >> lane & 1; }
     int NextTopLaneIndex() const { return next(-1); }     // opened, farther from the player; -1: none
     int NextBottomLaneIndex() const { return next(1); }
+    BaseEnemy* GetWorstEnemyOnCurrentPath() const;        // the nearest to the tower; null: nobody is there
 
     const LevelPathways& CurrentPathways() const;         // of this scene
     std::span<const vec3> Path(int lane) const;

@@ -1,0 +1,59 @@
+// Whole days of the story, played by the finger alone.
+#include "battle/ispawncontroller.h"
+#include "battle/level/basegamesequence.h"
+#include "battle/tower/tower.h"
+#include "game/battle/battletest.h"
+#include "game/battle/marksman.h"
+
+namespace Mirk {
+namespace {
+
+struct DayTest : BattleTest {
+    // Plays to the end, and answers what the profile keeps of it.
+    static CompletedLevelHistory& playDay(std::optional<Marksman> player) {
+        play(1);
+        EXPECT_TRUE(playUntil([&] {
+            if (player) player->act();
+            return !game().IsPlaying();
+        }, 10 * 3600));
+        return *dynamic_cast<BaseGameSequence&>(*game().SequenceControl).CurrentCompletedLevelHistory;
+    }
+};
+
+TEST_F(DayTest, AGoodShotWinsTheFirstDayWithThreeStars) {
+    auto& day = playDay(Marksman());
+    EXPECT_EQ(day.StarCount, 3);
+    EXPECT_EQ(day.EnemiesKilled, game().SpawnController->EnemyCount());
+    EXPECT_LE(day.ArrowShot, 40);
+}
+TEST_F(DayTest, WhoeverDoesNotShootLoses) {
+    auto& day = playDay({});
+    EXPECT_EQ(day.StarCount, 0);
+    EXPECT_EQ(game().Shooter->Tower().EnemiesOnTower().size(), 3u);
+}
+
+// Every shot and every kill falls into the same frame again.
+TEST_F(DayTest, ASeedRepeatsTheGame) {
+    auto playAgain = [] {
+        restart();
+        scenes().loadOnly("Level1");
+        random.seed(7);
+        Marksman player;
+        play(1);
+        auto& day = *dynamic_cast<BaseGameSequence&>(*game().SequenceControl).CurrentCompletedLevelHistory;
+        std::string course;
+        int begin = time.frame, events = 0;
+        while (game().IsPlaying()) {
+            player.act();
+            play(1);
+            if (std::exchange(events, day.ArrowShot + day.EnemiesKilled) != events) course += std::to_string(time.frame - begin) + " ";
+        }
+        return course;
+    };
+    std::string course = playAgain();
+    EXPECT_GT(course.size(), 10u);
+    EXPECT_EQ(course, playAgain());
+}
+
+}  // namespace
+}  // namespace Mirk

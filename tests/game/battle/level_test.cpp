@@ -1,0 +1,88 @@
+// How a level begins, is judged and ends, and what the profile keeps of it.
+#include "app/events/eventqueue.h"
+#include "battle/level/basegamesequence.h"
+#include "battle/level/gamerules.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+using enum LevelEndType;
+
+// ---- the rules
+
+template <class Rules>
+LevelEndType judge(int finished, int enemies, int onTower = 0, int towerHP = 100, ShooterState archer = ShooterState::Full) {
+    Rules rules;
+    rules.OnEnemyCountChanged(finished, enemies);
+    rules.OnTowerEnemyCountChanged(onTower);
+    rules.OnHPChanged(towerHP, 100);
+    rules.OnStateChanged(archer);
+    return rules.CheckEndType();
+}
+
+struct Rules : BattleTest {};
+
+TEST_F(Rules, OfTheStory) {
+    EXPECT_EQ(judge<MainStoryRules>(0, 0), None);
+    EXPECT_EQ(judge<MainStoryRules>(4, 5), None);
+    EXPECT_EQ(judge<MainStoryRules>(5, 5, 2), Win);
+    EXPECT_EQ(judge<MainStoryRules>(5, 5, 3), Defeat);
+    EXPECT_EQ(judge<MainStoryRules>(0, 5, 0, 0), Defeat);
+    EXPECT_EQ(judge<MainStoryRules>(5, 5, 0, 100, ShooterState::Died), Defeat);
+}
+TEST_F(Rules, OfTheGraveyard) {
+    EXPECT_EQ(judge<GraveyardRules>(0, 0), None);
+    EXPECT_EQ(judge<GraveyardRules>(5, 5), Win);
+    EXPECT_EQ(judge<GraveyardRules>(4, 5, 4), None);
+    EXPECT_EQ(judge<GraveyardRules>(0, 5, 0, 0), Defeat);
+    for (auto [hp, stars] : {std::pair{30, 3}, {20, 3}, {19, 2}, {10, 2}, {9, 1}, {0, 1}}) EXPECT_EQ(GraveyardRules::CalculateStarCount(hp, 30), stars) << hp;
+    EXPECT_EQ(GraveyardRules::CalculateStarCount(2, 2), 1);
+    EXPECT_EQ(GraveyardRules::CalculateStarCount(0, 0), 3);
+}
+
+// ---- the way through a level
+
+struct LevelTest : BattleTest {
+    struct Ear : Object, ILevelStateListener {
+        std::string heard;
+        Ear() { EventQueue::LevelStateListeners.Add(this); }
+        void OnLevelInit() override { heard += "init "; }
+        void OnLevelStarted() override { heard += "started "; }
+        void OnLevelEnded(LevelEndType) override { heard += "ended "; }
+    } ear;
+    static CompletedLevelHistory& history() { return *dynamic_cast<BaseGameSequence&>(*game().SequenceControl).CurrentCompletedLevelHistory; }
+};
+
+TEST_F(LevelTest, NobodyComesAfterThePlayerHasLeft) {
+    play(60);
+    game().EndCurrentGame(Menu);
+    play(120);
+    EXPECT_EQ(ear.heard, "init ended ");
+}
+TEST_F(LevelTest, AResultIsBookedOnce) {
+    play(140);
+    EXPECT_EQ(ear.heard, "init started ");
+    game().SequenceControl->AddReward({.Gold = 7, .XP = 3});
+    EXPECT_FALSE(Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man));
+    game().EndCurrentGame(Win);
+    game().EndCurrentGame(Defeat, "GoblinScout");
+    EXPECT_EQ(ear.heard, "init started ended ");
+    EXPECT_EQ(history().StarCount, 3);
+    EXPECT_EQ(history().UnclaimRewards->front()->Gold, 7);
+    EXPECT_TRUE(Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man));
+    EXPECT_FALSE(game().IsPlaying());
+}
+
+// Whoever wins plays against more, and whoever doesn't against less.
+TEST_F(LevelTest, TheGameAdaptsToThePlayer) {
+    play(1);
+    for (auto [before, end, after] : {std::tuple{4, Win, 0}, {50, Win, 44}, {98, Defeat, 100}, {50, Menu, 56}}) {
+        Profile::SetBalanceModifier(before);
+        EventQueue::NotifyOnLevelEnded(end);
+        EXPECT_EQ(Profile::BalanceModifier(), after);
+    }
+}
+
+}  // namespace
+}  // namespace Mirk
