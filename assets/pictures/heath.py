@@ -52,6 +52,31 @@ land('home', ((872, -.36, 190), (1452, -.62, 320), (1152, -.50, 250), (1792, -.5
      hill, hut(50, 26, 34, 18, 17), hut(88, 38, 40, 20, 20), hut(30, 40, 38, 20, 18), hut(136, 50, 32, 16, 15), mill)
 land('far', ((240, -.40, 230), (560, -.58, 300), (900, -.34, 220), (1330, -.46, 280), (1660, -.28, 190), (1980, -.52, 300)))
 
+# ---- more of the wood beyond the heath, where lanes 0 and 1 would else end in the open ----
+def firs():
+    parts = []
+    for row, (color, dark, foot, tall, step) in enumerate((('#a5758f', '#98698b', 150, .62, 21), ('#86648c', '#775985', 178, .84, 25), ('#665488', '#57487e', 212, 1, 31))):
+        x = 40. + 60 * row
+        while x < 1520:
+            a = (x * .618 + row * .3) % 1
+            u = min(1, x / 560)
+            h = (46 + 150 * u) * tall * (.72 + .5 * a)
+            for i in range(3):
+                y, w = EYE + foot - h * .27 * i, h * (.20 - .045 * i)
+                top = y - h * .46
+                parts += [shape([(x - w, y), (x, top), (x + w, y)], color), shape([(x + w * .2, y), (x, top), (x + w, y)], dark)]
+            x += step * (1.1 - .35 * u) * (.6 + .9 * ((x * .377) % 1)) * (2.6 if a > .9 else 1)
+        parts.append(shape([(0, EYE + foot + 4), (60, EYE + foot - 2), (1500, EYE + foot - 2), (1536, EYE + foot + 4), (1536, 380), (0, 380)], dark))
+    return parts
+
+
+picture('firs', 1536, 380, *firs(), pixels=1)
+
+# ---- mist that drifts through the valley ----
+picture('mist', 640, 60, fades('mist', (0, '#f3b79a', 0), (.3, '#f3b79a', .5), (.7, '#e0a09a', .42), (1, '#d2948f', 0), across=True),
+        shape([(0, 40), (90, 26), (210, 22), (300, 8), (420, 4), (520, 20), (640, 30), (500, 44), (330, 52), (140, 50)], 'url(#mist)'),
+        shape([(120, 42), (260, 30), (400, 30), (560, 34), (430, 48), (250, 50)], 'url(#mist)'), pixels=1)
+
 # The sails turn about the middle of their picture; it stands at 792, 180 on `home`.
 sail = [(-2, 0), (-2, -46), (12, -42), (10, -10), (2, -8), (2, 0)]
 picture('sails', 100, 100, *(shape([(50 + x * math.cos(a) - y * math.sin(a), 50 + x * math.sin(a) + y * math.cos(a)) for x, y in sail], '#5b3f70')
@@ -74,17 +99,20 @@ bird = [(0, 0), (-14, -9), (-4, -6), (0, -2), (4, -7), (15, -9), (2, 1)]
 picture('birds', 100, 70, *(shape([(x + u * k, y + v * k) for u, v in bird], '#5b3f70') for x, y, k in ((22, 34, 1), (58, 16, .8), (74, 48, .7))))
 
 
-# ---- almost black grass for the lower corners of the screen ----
-def grass(name, *colors):
+# ---- almost black grass for the lower corners of the screen, and the dusk along its lower edge ----
+def grass(name, width, most, *colors):
+    """grows towards the left edge"""
     parts = []
     for i in range(30):
         a, b = (i * 0.618) % 1, (i * 0.367) % 1
-        x, h = 6 + a * a * 380, (160 - 120 * a) * (.7 + .4 * b)
+        x, h = -14 + a * a * width, most * (1 - a) ** .8 * (.7 + .4 * b) + 12
         lean = (b - .5) * .6 * h
-        parts += [shape([(x + u * 60 - 9, 180), (x + u * 110 + lean, 180 - h * (1 - abs(u) * .6)), (x + u * 60 + 10, 180)], colors[i % len(colors)]) for u in (-.42, -.1, .3)]
-    picture(name, 440, 180, *parts)
+        parts += [shape([(x + u * 60 - 9, most + 12), (x + u * 110 + lean, most + 12 - h * (1 - abs(u) * .6)), (x + u * 60 + 10, most + 12)], colors[i % len(colors)]) for u in (-.42, -.1, .3)]
+    picture(name, width + 60, most + 10, *parts)
 
 
-grass('grass-corner', '#241a3e', '#241a3e', '#3a2856', '#7d3f72')
+grass('grass-home', 110, 150, '#241a3e', '#7d3f72', '#241a3e', '#3a2856')
+grass('grass-wood', 400, 150, '#241a3e', '#241a3e', '#3a2856', '#7d3f72')
+picture('dusk', 8, 158, fades('dusk', (0, '#1c1436', 0), (1, '#1c1436', .72)), shape([(0, 0), (8, 0), (8, 158), (0, 158)], 'url(#dusk)'), pixels=1)
 
 finish()

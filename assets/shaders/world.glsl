@@ -1,13 +1,18 @@
 // Everything solid: flat faces in the light of the sun. _Level: 1 as it is, -1 frozen through; the ice climbs from the
-// feet, face by face.
+// feet, face by face. _Sway: by how much of its height a thing bends in the wind.
 #pragma instance color _TintColor 1 1 1 1
 #pragma instance float _Level 1
+#pragma property float _Sway 0
 #include "light"
 
 #ifdef VERTEX
 flat out vec3 face;
 void main() {
     standInWorld();
+    if (_Sway > 0.) {
+        float gust = wind.w * 1.7 - dot(worldPosition, wind.xyz) * .3;
+        worldPosition += wind.xyz * (_Sway * max(0., worldPosition.y) * (sin(gust) + .5 * sin(gust * 2.7)));
+    }
     vec3 c = color.rgb * _TintColor.rgb;
     if (_Level < 1.) {
         float ragged = fract(dot(normal, vec3(12.9, 78.2, 37.7))) * .3;

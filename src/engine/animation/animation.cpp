@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <climits>
 #include <cmath>
+#include "engine/animation/drift.h"
 #include "engine/animation/rig.h"
 #include "engine/core/time.h"
 #include "engine/scene/sceneobject.h"
@@ -368,6 +369,7 @@ void Animation::describe(Types& types) {
 
 void describeAnimation(Types& types) {
     Animation::describe(types);
+    Drift::describe(types);
     enterRigs();
 }
 

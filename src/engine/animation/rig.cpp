@@ -341,20 +341,26 @@ std::shared_ptr<Clip> Rig::clip(std::string_view path) const {
     return nullptr;
 }
 
+FigureReader* Rig::read(const std::string& figure) const {
+    if (last_ && lastFigure_ == figure) return last_.get();
+    const Line* line = figureLine(figure);
+    if (!line && !figure.empty()) return nullptr;
+    auto reader = std::make_shared<FigureReader>(*this);
+    reader->read(line);
+    last_ = std::move(reader);
+    lastFigure_ = figure;
+    return last_.get();
+}
+
 std::shared_ptr<Template> Rig::figure(const std::string& name) const {
-    const Line* line = figureLine(name);
-    if (!line && !name.empty()) return nullptr;
-    FigureReader reader(*this);
-    reader.read(line);
-    return Template::parse(reader.markup(name), outline_.file() + ", figure " + name);
+    FigureReader* reader = read(name);
+    return reader ? Template::parse(reader->markup(name), outline_.file() + ", figure " + name) : nullptr;
 }
 
 std::shared_ptr<Mesh> Rig::mesh(const std::string& figure, std::string_view name) const {
-    const Line* line = figureLine(figure);
-    if (!line && !figure.empty()) return nullptr;
-    FigureReader reader(*this);
-    reader.read(line);
-    MeshData data = reader.mesh(name);
+    FigureReader* reader = read(figure);
+    if (!reader) return nullptr;
+    MeshData data = reader->mesh(name);
     return data.indices.empty() ? nullptr : std::make_shared<Mesh>(std::move(data));
 }
 

@@ -30,6 +30,8 @@
 
 namespace engine {
 
+class FigureReader;
+
 class Rig : public Resource {
 public:
     struct Bone {
@@ -60,6 +62,9 @@ public:
 private:
     friend class FigureReader;
     const Line* figureLine(std::string_view name) const;
+    FigureReader* read(const std::string& figure) const;    // null: no such figure
+    mutable std::shared_ptr<FigureReader> last_;  // a figure is asked for its template, then for each mesh
+    mutable std::string lastFigure_;
     Outline outline_;
     float size_ = 1;
     std::vector<Bone> bones_;

@@ -1,5 +1,7 @@
 #include "engine/render/drawlist.h"
+#include <cmath>
 #include <epoxy/gl.h>
+#include "engine/core/time.h"
 #include "engine/render/buffers.h"
 #include "engine/scene/transform.h"
 
@@ -19,6 +21,12 @@ void DrawList::begin(const Camera& camera) {
     forward = axes[2];
     eye = -(axes * vec3(view[3]));
     frustum_ = Frustum(viewProjection_);
+    // All speaks up anew; only the way to the sun stays, for those who ask before it has spoken.
+    vec4 sun(vec3(surroundings.toSun), 0);
+    surroundings = {};
+    surroundings.toSun = sun;
+    surroundings.wind.w = float(std::fmod(time.now, 3600));
+    sky = nullptr;
     opaque_.clear();
     seeThrough_.clear();
     rest_.clear();

@@ -18,6 +18,7 @@ struct Surroundings {  // laid out as the shaders declare it
     vec4 lightPlaces[maxLights]{};            // and their reach
     vec4 lightColors[maxLights]{};            // times intensity
     vec4 lightCount{0};
+    vec4 wind{.9f, 0, .4f, 0};                // where it blows, and the time in seconds
 };
 
 class DrawList {

@@ -15,7 +15,7 @@ layout(std140) uniform View {
     vec4 eye;
     vec4 rayCorner, rayAcross, rayUp;
     vec4 toSun, fog, fogSide, fogColors[2];
-    vec4 lightPlaces[4], lightColors[4], lightCount;
+    vec4 lightPlaces[4], lightColors[4], lightCount, wind;
 };
 )";
 constexpr std::string_view meshVertex = R"(

@@ -1,4 +1,5 @@
 #include "engine/render/camera.h"
+#include "engine/render/foreground.h"
 #include "engine/render/light.h"
 #include "engine/render/linerenderer.h"
 #include "engine/render/meshrenderer.h"
@@ -24,6 +25,7 @@ void describeRender(Types& types) {
     Light::describe(types);
     Shadow::describe(types);
     Sky::describe(types);
+    Foreground::describe(types);
 }
 
 }  // namespace engine

@@ -1,4 +1,5 @@
 #include "engine/animation/animation.h"
+#include "engine/animation/drift.h"
 #include "engine/enginetest.h"
 
 using namespace engine;
@@ -56,6 +57,28 @@ protected:
     Animation& animation;
     Ears& ears;
 };
+
+TEST_F(AnimationTest, DriftingThingsTurnOnOrSwingRoundTheirRest) {
+    body.transform().setLocalEulerAngles({0, 30, 0});
+    auto& drift = body.add<Drift>();
+    drift.turn = {0, 0, 90};
+    auto turned = [&] { return 2 * std::acos(std::min(1.f, std::fabs(glm::dot(body.transform().localRotation(), euler({0, 30, 0}))))) * degrees; };
+    for (int i = 0; i < 60; ++i) frame();
+    EXPECT_NEAR(turned(), 90, .2f);
+    for (int i = 0; i < 180; ++i) frame();
+    EXPECT_NEAR(turned(), 0, .2f);
+
+    drift.turn = vec3(0);
+    drift.swing = {0, 6, 0};
+    drift.seconds = 4;
+    float most = 0;
+    for (int i = 0; i < 240; ++i) {
+        frame();
+        most = std::max(most, turned());
+    }
+    EXPECT_NEAR(most, 6, .1f);
+    EXPECT_NEAR(turned(), 0, .2f);
+}
 
 TEST_F(AnimationTest, OneShotEndsAndKeepsItsLastPose) {
     animation.play("hit");

@@ -1,7 +1,9 @@
 #include "engine/render/graphics.h"
+#include "engine/render/foreground.h"
 #include "engine/render/light.h"
 #include "engine/render/meshrenderer.h"
 #include "engine/render/skinnedrenderer.h"
+#include "engine/render/sky.h"
 #include "engine/render/spriterenderer.h"
 
 namespace engine {
@@ -130,6 +132,50 @@ TEST_F(CameraTest, LightFallsInThreeSteps) {
         world().destroyNow(sun.object());
         world().destroyNow(wall.object());
     }
+}
+
+TEST_F(CameraTest, SkyAndLightsAreThoseOfThisPictureOnly) {
+    MeshData data;
+    data.quad({-1, -1, 0}, {-1, 1, 0}, {1, 1, 0}, {1, -1, 0}, {100, 100, 100, 255});
+    auto& wall = world().create().add<MeshRenderer>();
+    wall.mesh = Asset<Mesh>(std::make_shared<Mesh>(data));
+    camera.render();
+    const Color32 wallAlone = seenAt(0, 0), nothing = seenAt(3, 3);
+
+    auto& evening = world().create("Evening");
+    evening.add<Sky>();
+    auto& lamp = evening.add<Light>();
+    lamp.reach = 4;
+    lamp.glow = 0;
+    evening.transform().setPosition({0, 0, -2});
+    for (int i = 0; i < 6; ++i) camera.render();
+    EXPECT_GT(seenAt(0, 0).r, wallAlone.r);
+    EXPECT_NE(seenAt(3, 3), nothing);
+    world().destroyNow(evening);
+    camera.render();
+    EXPECT_EQ(seenAt(0, 0), wallAlone);
+    EXPECT_EQ(seenAt(3, 3), nothing);
+}
+
+TEST_F(CameraTest, AForegroundKeepsItsPlaceOnTheScreen) {
+    auto& grass = world().create("Grass").add<Foreground>();
+    grass.picture = Texture::plain();
+    grass.color = {0, 1, 0, 1};
+    grass.scale = .25f;  // of the screen's height
+    grass.place = {1, 0};
+    place(red, {3, -3, 0});
+    camera.orthographic = false;
+    for (vec3 at : {vec3(0, 0, -10), vec3(40, 7, 3)}) {
+        camera.transform().place(at, euler({14, at.x, 0}));
+        camera.render();
+        EXPECT_EQ(pixel(*target, 15, 0), (Color32{0, 255, 0, 255}));
+        EXPECT_EQ(pixel(*target, 12, 3), (Color32{0, 255, 0, 255}));
+        EXPECT_EQ(pixel(*target, 11, 0).g, 0);
+        EXPECT_EQ(pixel(*target, 15, 4).g, 0);
+    }
+    grass.wide = true;
+    camera.render();
+    EXPECT_EQ(pixel(*target, 0, 0), (Color32{0, 255, 0, 255}));
 }
 
 TEST_F(CameraTest, FiguresFollowTheirBones) {
