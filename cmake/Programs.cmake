@@ -9,19 +9,16 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   # The real program: it starts, runs, has nothing to complain about, and ends.
   add_test(NAME Program.Runs COMMAND wexholt --headless --frames 60 --scene figures --data data)
   set_tests_properties(Program.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "error: ;exception: ;ERROR: ")
-  add_test(NAME Range.AnArrowMeetsTheGoblin COMMAND wexholt --headless --speed max --frames 300 --scene range --data data
-    --input ${CMAKE_SOURCE_DIR}/tests/scenarios/range.txt --size 1280x720)
-  set_tests_properties(Range.AnArrowMeetsTheGoblin PROPERTIES PASS_REGULAR_EXPRESSION "a goblin falls, hit in the ChestZone"
-    FAIL_REGULAR_EXPRESSION "error:;exception:;ERROR:")
 endif()
 
-foreach(name engine foundation app persistence content game)
+foreach(name engine foundation app persistence content range game)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(sources)
     add_executable(${name}_tests ${sources} ${CMAKE_SOURCE_DIR}/tests/main.cpp)
     target_precompile_headers(${name}_tests REUSE_FROM engine)
     target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
     target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest)
+    target_compile_definitions(${name}_tests PRIVATE SCENARIOS="${CMAKE_SOURCE_DIR}/tests/scenarios")
     gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300)
   endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)

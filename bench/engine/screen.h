@@ -8,9 +8,10 @@
 
 namespace engine {
 
-inline void openScreen() {
+inline void openScreen(void (*describeMore)(Types&) = nullptr) {
     static Types types;
     describeEngine(types);
+    if (describeMore) describeMore(types);
     Resources::setFolder(programFolder() + "/assets");
     renderer().setScreen(1280, 720);
     if (contextPresent()) return;

@@ -3,6 +3,7 @@
 #include "range/board.h"
 #include "range/bow.h"
 #include "range/runner.h"
+#include "range/view.h"
 
 engine::Game range::game() {
     return {.title = "Wexholt", .folder = "wexholt", .icon = "title/app", .describe = [](engine::Types& types) {
@@ -10,5 +11,6 @@ engine::Game range::game() {
                 Bow::describe(types);
                 Arrow::describe(types);
                 Board::describe(types);
+                View::describe(types);
             }};
 }
