@@ -96,7 +96,7 @@ cloud('cloud-gold', .9, 20)
 cloud('cloud-rose', 1, 45)
 cloud('cloud-violet', 1.2, 75)
 bird = [(0, 0), (-14, -9), (-4, -6), (0, -2), (4, -7), (15, -9), (2, 1)]
-picture('birds', 100, 70, *(shape([(x + u * k, y + v * k) for u, v in bird], '#5b3f70') for x, y, k in ((22, 34, 1), (58, 16, .8), (74, 48, .7))))
+picture('raven', 32, 14, shape([(x + 15, y + 11) for x, y in bird], '#5b3f70'))
 
 
 # ---- almost black grass for the lower corners of the screen, and the dusk along its lower edge ----

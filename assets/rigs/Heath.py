@@ -154,10 +154,10 @@ for yaw, far, count, tall in ((-80, 30, 4, 5.2), (-71, 45, 3, 6)):   # a few hav
 yaw = 80.
 while yaw < 288:
     x, z = at(yaw, HOME - 1.5 + rnd.uniform(-1, 1))
-    tall = rnd.choice((1.5, 2, 2.6, 3.6))
+    tall, dusk = rnd.choice((1.5, 2, 2.6, 3.6)), max(0, 90 - min(yaw - 80, 288 - yaw) * 1.6)
     for _ in range(rnd.choice((2, 3, 3, 4))):
         r = tall * rnd.uniform(.26, .46)
-        h, color, roll = r * rnd.uniform(1.3, 2.6), paint(rnd.choice(('#a85f8e', '#8c5590', '#b56a86'))), rnd.randrange(72)
+        h, color, roll = r * rnd.uniform(1.3, 2.6), paint(mix(rnd.choice(('#a85f8e', '#8c5590', '#b56a86')), '#4f4a86', dusk // 15 * 15)), rnd.randrange(72)
         put('wood', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (color, x, z, r, x, h, z, roll))
         if h > 1.3:
             put('wood', 'bar %s 5  %.2f %.2f %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (color, x, h * .42, z, r * .72, x, h * 1.1, z, roll + 30))
