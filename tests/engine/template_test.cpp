@@ -24,6 +24,11 @@ struct Key : Item {
     Ref<SceneObject> door;
     static void describe(Types& types) { auto d = types.add<Key, Item>("Key"); FIELD(d, door); }
 };
+struct Label {
+    Label(std::string text = "") : key(std::move(text)) {}
+    std::string key;
+    static void describe(Types& types) { auto d = types.add<Label>("Label"); FIELD(d, key); }
+};
 struct Reward {
     int gold = 0;
     std::string text;
@@ -53,6 +58,7 @@ public:
     std::vector<int> numbers;
     std::vector<Reward> rewards;
     std::optional<Reward> best;
+    std::optional<Label> label;
     std::vector<std::shared_ptr<Item>> items;
     int health = 10, shots = 0;
 
@@ -64,7 +70,7 @@ private:
 void Goblin::describe(Types& types) {
     auto d = types.add<Goblin, Enemy, IHit>("Goblin");
     FIELD(d, head); FIELD(d, friendOf); FIELD(d, bones); FIELD(d, weapon); FIELD(d, metal); FIELD(d, aim); FIELD(d, turn); FIELD(d, numbers);
-    FIELD(d, rewards); FIELD(d, best); FIELD(d, items); FIELD(d, health); FIELD(d, title);
+    FIELD(d, rewards); FIELD(d, best); FIELD(d, label); FIELD(d, items); FIELD(d, health); FIELD(d, title);
     ACTION(d, Shoot); ACTION(d, Buy);
 }
 class Zone : public Component, public IHit {
@@ -77,7 +83,7 @@ public:
 class TemplateTest : public EngineTest {
 protected:
     TemplateTest() {
-        describe<Item, Key, Reward, Enemy, Goblin, Zone>();
+        describe<Item, Key, Label, Reward, Enemy, Goblin, Zone>();
         if (!enumSlot<Metal>) types.enumeration<Metal>("Metal", {{"Iron", Metal::Iron}, {"Gold", Metal::Gold}});
         if (!typeSlot<IHit>) types.interface<IHit>("IHit");
         Resources::setFolder(folder);
@@ -93,7 +99,7 @@ protected:
 TEST_F(TemplateTest, ValuesReferencesAndCopies) {
     auto t = parse(R"(<object name="Goblin" layer="8" position="1 2 3">
   <Goblin speed="2.5" health="7" head="Body/Head" friendOf="." bones="Body; Body/Head;." metal="Gold"
-          aim="0 1 -2.5" turn="0 90 0" numbers="3 -4 0x10">
+          aim="0 1 -2.5" turn="0 90 0" numbers="3 -4 0x10" label="goblin_name">
     <rewards><item gold="5" text="a b"/><item gold="9"/></rewards>
     <best gold="7"/>
     <items><Item id="4"/><Key id="5" door="Body"/></items>
@@ -115,6 +121,7 @@ TEST_F(TemplateTest, ValuesReferencesAndCopies) {
     EXPECT_GT(glm::dot(g->turn * vec3(0, 0, 1), vec3(1, 0, 0)), 0.9999f);
     EXPECT_EQ(g->numbers, (std::vector{3, -4, 16}));
     EXPECT_TRUE(g->rewards.size() == 2 && g->rewards[0].text == "a b" && g->rewards[1].gold == 9 && g->best->gold == 7);
+    EXPECT_EQ(g->label->key, "goblin_name");
     EXPECT_EQ(g->items[0]->id, 4);
     EXPECT_EQ(dynamic_cast<Key&>(*g->items[1]).door, body);
     EXPECT_EQ(g->friendOf, g);

@@ -92,6 +92,7 @@ struct Type {
     uint32_t hooks = 0;              // which engine hooks the class overrides
     void* (*create)() = nullptr;     // null: abstract
     void (*destroy)(void*) = nullptr;
+    void (*fromText)(void* record, std::string) = nullptr;  // a record that is made from one text, such as the key of a message
 
     const Field* field(std::string_view name) const;
     bool is(const Type& other) const;  // that class or derived from it
@@ -190,6 +191,8 @@ public:
         Type& type = enter(name, typeid(T), create, destroy);
         typeSlot<T> = &type;
         if constexpr (requires { T::template hooksOf<T>(); }) type.hooks = T::template hooksOf<T>();
+        if constexpr (std::is_convertible_v<std::string, T>)
+            type.fromText = [](void* record, std::string text) { *static_cast<T*>(record) = T(std::move(text)); };
         Description<T> description(type);
         if constexpr (!std::is_void_v<Base>) description.template base<Base>();
         (description.template implements<Interfaces>(), ...);

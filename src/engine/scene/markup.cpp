@@ -97,6 +97,7 @@ void Markup::read(const ValueType& t, void* value, std::string_view text, const 
             *static_cast<Color*>(value) = *color;
             return;
         }
+        if (type.fromText) return type.fromText(value, std::string(s));
         auto all = pieces(s, ' ');
         if (&type == typeSlot<quat> && all.size() == 3) {
             vec3 angles;

@@ -5,6 +5,7 @@
 //   rotations          three Euler angles, or x y z w  assets           picture="icons/arrow"
 //   lists              numbers by spaces, others by ";" in an attribute; records as elements:
 //                      <rewards><item gold="5"/><item gold="9"/></rewards>
+//   records that are made from one text  title="shop_gold"
 #pragma once
 #include <string>
 #include <string_view>
