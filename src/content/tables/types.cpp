@@ -1,12 +1,20 @@
 #include "content/tables/types.h"
+#include "content/tables/arrowdatabase.h"
+#include "content/tables/enemydatabase.h"
+#include "content/tables/pathdatabase.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "content/tables/survivaldatabase.h"
 #include "content/tables/trapdatabase.h"
+#include "content/tables/wexalevelsettings.h"
 #include "content/tables/wexasettings.h"
 
 namespace Mirk {
 
 void describeTables(Types& types) {
+    ArrowDatabase::describe(types);
+    EnemyDatabase::describe(types);
+    PathDatabase::describe(types);
+    WexaLevelSettings::describe(types);
     PurchaseItemDatabase::describe(types);
     SurvivalDatabase::describe(types);
     TrapDatabase::describe(types);

@@ -1,0 +1,48 @@
+// The kinds of arrows, as the smith makes them and the bow shoots them, and which kinds fit into which slot of a bow.
+#pragma once
+#include "content/tables/equipmentdatabase.h"
+#include "foundation/numbers/id4.h"
+#include "persistence/storage/loader.h"
+
+namespace Mirk {
+
+class ArrowData final : public Item {
+public:
+    ID4 ShootType() const { return ID4(ShootTypeInternal); }              // for missions and achievements: one was shot,
+    ID4 ManufactureType() const { return ID4(ManufactureTypeInternal); }  // or a job of the smith is done
+    std::string LevelRequirementString() const { return std::to_string(LevelRequired + 1); }
+
+    int32_t ShootTypeInternal = 0, ManufactureTypeInternal = 0;
+    float EffectDuration = 0;         // seconds that its field lasts
+    int32_t ProductionDuration = 0, ProductionQuantity = 0;
+    int32_t Day = 0;
+    int32_t LevelRequired = 0;        // from 0; players read one more
+    int32_t XPRequired = 0;
+    Color LineColor;                  // of the aim line
+    MaybeText ParticlePath;           // template of its field
+    LanguageKey TutorialMessage;
+    float ParticleDamageTick = 0;     // seconds
+    int32_t ParticleDamage = 0;       // of each tick
+    bool AlwaysStartWithMaximum = false;
+    int32_t OrderInShop = 0;
+    std::vector<std::string> ArrowPaths;  // templates, one for each set of lanes
+};
+
+class ArrowGroup {
+public:
+    std::vector<int32_t> ValidArrowTypes;
+};
+
+class ArrowDatabase final : public ByteLoader<ArrowDatabase> {
+public:
+    enum { NORMAL, EXPLOSIVE, ELECTRIC, FIRE, ARMOR_PIERCING, FROZEN, SPADE, kinds };
+    static constexpr std::array ARROWS_IN_SHOP_ORDER{0, 4, 5, 2, 1, 3};
+    const ArrowData& Get(int kind) const;  // an error where the table has no such kind
+    bool Fits(int kind, ArrowGroupType slot) const;
+
+    std::vector<ArrowData> Arrows;
+    std::vector<ArrowGroup> ArrowGroups;
+    static void describe(Types&);
+};
+
+}  // namespace Mirk
