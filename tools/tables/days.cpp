@@ -1,0 +1,119 @@
+#include "tables/days.h"
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+namespace tools {
+namespace {
+
+constexpr int perMap = WexaLevelSettings::LevelPerSetting;
+
+// `count` things shared out by weights, without losing one.
+std::vector<int32_t> share(int count, const std::vector<float>& weights) {
+    float sum = std::accumulate(weights.begin(), weights.end(), 0.f);
+    std::vector<int32_t> parts;
+    std::vector<std::pair<float, size_t>> rests;
+    for (size_t i = 0; i < weights.size(); ++i) {
+        float exact = float(count) * weights[i] / sum;
+        parts.push_back(int32_t(exact));
+        rests.push_back({exact - std::floor(exact), i});
+    }
+    std::stable_sort(rests.begin(), rests.end(), [](auto& a, auto& b) { return a.first > b.first; });
+    int left = count - std::accumulate(parts.begin(), parts.end(), 0);
+    for (int i = 0; i < left; ++i) ++parts[rests[size_t(i)].second];
+    return parts;
+}
+
+class Map {
+public:
+    Map(Source& source, pugi::xml_node map, const EnemyDatabase& enemies)
+        : source_(source), map_(map), enemies_(enemies), waves_(source.numbers(source.root(), "waves")) {}
+
+    Level day(int day, bool hard) const {
+        Level level;
+        LevelGeneratorPattern& pattern = level.Pattern;
+        float crowd = curve("enemies", day) * waves_[size_t(day) % waves_.size()] * (hard ? 1.3f : 1);
+        pattern.EnemiesDistribution = share(int(std::lround(crowd)), weights(day));
+        for (auto kind : map_.children("kind"))  // whoever is new comes first, so that he is seen
+            if (int id = find(kind); day > 0 && id > 0 && source_.number(kind, "from") == float(day + 1)) pattern.FirstEnemy = id;
+        for (auto last : map_.children("last"))
+            if (source_.number(last, "day") == float(day + 1)) pattern.LastEnemy = find(last);
+        auto lanes = source_.numbers(map_, "lanes", 2);
+        int inner = float(day + 1) >= lanes[0] ? 2 : 0, outer = float(day + 1) >= lanes[1] ? 1 : 0;
+        pattern.PathDistribution = {outer, inner, 3, inner, outer};
+        pattern.SimultaniousEnemiesOnScreen = int(std::lround(curve("atOnce", day))) + hard;
+        pattern.MinDelay = curve("minPause", day);
+        pattern.MaxDelay = curve("maxPause", day);
+        for (auto tutorial : map_.children("tutorial"))
+            if (!hard && source_.number(tutorial, "day") == float(day + 1)) {
+                level.PreTutorial = tutorial.attribute("before").as_int();
+                level.PostTutorial = tutorial.attribute("after").as_int();
+            }
+        pay(level, day);
+        return level;
+    }
+
+private:
+    // What the kills leave of the day's pay comes for the victory and, a little less, for the stars.
+    void pay(Level& level, int day) const {
+        LevelReward kills;
+        auto add = [&](int kind, int count) {
+            if (kind < 0 || !enemies_.Get(kind).Reward) return;
+            kills.XP += enemies_.Get(kind).Reward->XP * count;
+            kills.Gold += enemies_.Get(kind).Reward->Gold * count;
+        };
+        for (size_t kind = 0; kind < level.Pattern.EnemiesDistribution.size(); ++kind) add(int(kind), level.Pattern.EnemiesDistribution[kind]);
+        add(level.Pattern.FirstEnemy, 1);
+        add(level.Pattern.LastEnemy, 1);
+        auto rest = [&](const char* name, int paid) {
+            return std::max(int(source_.numbers(map_, name, perMap)[size_t(day)]) - paid, paid / 4);
+        };
+        int xp = rest("xp", kills.XP), gold = rest("gold", kills.Gold);
+        LevelReward star{.Gold = gold * 15 / 100, .XP = xp * 15 / 100};
+        bool isPeak = size_t(day) % waves_.size() == waves_.size() - 1;
+        level.FinishReward = LevelReward{.Gold = gold - 3 * star.Gold, .Premium = isPeak ? 2 : day % 2, .XP = xp - 3 * star.XP};
+        level.StarRewards.assign(3, star);
+    }
+
+    float curve(const char* name, int day) const {
+        auto ends = source_.numbers(map_, name, 2);
+        return std::lerp(ends[0], ends[1], float(day) / (perMap - 1));
+    }
+    std::vector<float> weights(int day) const {
+        std::vector<float> weights(EnemyDatabase::kinds);
+        for (auto kind : map_.children("kind")) {
+            float from = source_.number(kind, "from") - 1;
+            auto ends = source_.numbers(kind, "weight", 2);
+            if (float(day) >= from) weights[size_t(find(kind))] = std::lerp(ends[0], ends[1], (float(day) - from) / (perMap - 1 - from));
+        }
+        return weights;
+    }
+    int find(pugi::xml_node node) const {
+        auto& names = EnemyDatabase::ENEMY_TYPE_NAMES;
+        auto found = std::ranges::find(names, node.attribute("name").value());
+        if (found == names.end()) source_.fail(node, std::string("there is no enemy ") + node.attribute("name").value());
+        return int(found - names.begin());
+    }
+
+    Source& source_;
+    pugi::xml_node map_;
+    const EnemyDatabase& enemies_;
+    std::vector<float> waves_;
+};
+
+}  // namespace
+
+WexaLevelSettings days(Source& source, const EnemyDatabase& enemies) {
+    WexaLevelSettings table;
+    table.HardLevels.resize(size_t((WexaLevelSettings::MaxSetting - 1) * perMap + WexaLevelSettings::LevelsForHardMode));
+    for (pugi::xml_node node : source.root().children("map")) {
+        Map map(source, node, enemies);
+        size_t first = table.NormalLevels.size();
+        for (int day = 0; day < perMap; ++day) table.NormalLevels.push_back(map.day(day, false));
+        for (int day = 0; day < WexaLevelSettings::LevelsForHardMode; ++day)
+            table.HardLevels.at(first + size_t(day)) = map.day(2 * day + 1, true);
+    }
+    return table;
+}
+
+}  // namespace tools

@@ -1,0 +1,25 @@
+// A table's source under assets/tables/: records as the game knows them, and mistakes told with file and line.
+#pragma once
+#include "common/run.h"
+#include "engine/scene/markup.h"
+#include "foundation/mirk.h"
+
+namespace tools {
+using namespace Mirk;
+
+class Source : public engine::Markup {
+public:
+    explicit Source(const std::string& file) : Markup(readFile(file), file) {}
+
+    template <class T>
+    T table() {                       // the whole file is one record
+        T record;
+        fill(*engine::typeSlot<T>, &record, root());
+        return record;
+    }
+    // An attribute that isn't a field: numbers by spaces, at least so many of them.
+    std::vector<float> numbers(pugi::xml_node node, const char* name, size_t least = 1) const;
+    float number(pugi::xml_node node, const char* name) const { return numbers(node, name)[0]; }
+};
+
+}  // namespace tools
