@@ -1,9 +1,12 @@
 # The data tables: tools/tables compiles the sources under assets/tables/ with the game's own codecs into Generated/.
-file(GLOB code CONFIGURE_DEPENDS tools/tables/*.cpp)
-add_executable(tables ${code} tools/common/run.cpp)
-target_include_directories(tables PRIVATE tools)
-target_link_libraries(tables PRIVATE content)
-set_target_properties(tables PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/tools)
+# tools/story tells from them what the story's days will be.
+foreach(tool tables story)
+  file(GLOB code CONFIGURE_DEPENDS tools/${tool}/*.cpp)
+  add_executable(${tool} ${code} tools/common/run.cpp)
+  target_include_directories(${tool} PRIVATE tools)
+  target_link_libraries(${tool} PRIVATE content)
+  set_target_properties(${tool} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/tools)
+endforeach()
 
 file(GLOB sources CONFIGURE_DEPENDS ${SOURCES}/tables/*.xml)
 list(TRANSFORM sources REPLACE "^.*/(.*)[.]xml$" "${BUILT}/Generated/\\1_bs" OUTPUT_VARIABLE compiled)

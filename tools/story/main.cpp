@@ -1,0 +1,93 @@
+// Tells the story's days from the compiled tables, so that they can be judged without playing.
+//   story ASSETS                     every day: its enemies, its length, its pay, and what the player owns by then
+//   story ASSETS MAP DAY [hard]      one day: who comes when, on which lane; MAP from 1 to 4
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+#include "common/mistake.h"
+#include "content/tables/arrowdatabase.h"
+#include "content/tables/enemydatabase.h"
+#include "content/tables/equipmentdatabase.h"
+#include "content/tables/trapdatabase.h"
+#include "content/tables/types.h"
+#include "content/tables/wexalevelsettings.h"
+#include "engine/core/values.h"
+#include "engine/device/folders.h"
+#include "persistence/profile/experiencedatabase.h"
+#include "persistence/records/types.h"
+
+using namespace Mirk;
+
+namespace {
+
+const char* name(int kind) { return EnemyDatabase::ENEMY_TYPE_NAMES[size_t(kind)].data(); }
+
+// When the last enemy has crossed its lane, if nobody hits it.
+float lengthOf(const std::vector<SpawnInfo>& schedule) {
+    float length = 0;
+    for (auto& spawn : schedule) length = std::max(length, spawn.Delay + EnemyDatabase::Instance().Get(spawn.EnemyID).GetTimeSpentOnScreen());
+    return length;
+}
+
+struct Pay {
+    int xp = 0, gold = 0, gems = 0;
+    void add(const LevelReward& reward, int times = 1) { xp += reward.XP * times, gold += reward.Gold * times, gems += reward.Premium * times; }
+};
+Pay payOf(const Level& level, const std::vector<SpawnInfo>& schedule) {
+    Pay pay;
+    for (auto& spawn : schedule)
+        if (auto& reward = EnemyDatabase::Instance().Get(spawn.EnemyID).Reward) pay.add(*reward);
+    pay.add(*level.FinishReward);
+    for (auto& star : level.StarRewards) pay.add(star);
+    return pay;
+}
+
+void tellStory() {
+    Pay total;
+    int reached = -1;
+    for (int map = 0; map < WexaLevelSettings::MaxSetting; ++map) {
+        std::printf("\nMap %d    enemies  seconds     XP   gold  gems | in all: level    gold  gems | who\n", map + 1);
+        for (int day = 0; day < WexaLevelSettings::LevelPerSetting; ++day) {
+            const Level& level = *WexaLevelSettings::GetLevel(day, map, LevelDifficulty::Normal);
+            auto schedule = level.Pattern.Generate();
+            Pay pay = payOf(level, schedule);
+            total.xp += pay.xp, total.gold += pay.gold, total.gems += pay.gems;
+            int now = ExperienceDatabase::LevelForXP(total.xp);
+            std::printf("  day %2d %7zu %8.0f %6d %6d %5d | %13d %7d %5d |", day + 1, schedule.size(), double(lengthOf(schedule)), pay.xp, pay.gold, pay.gems,
+                        now + 1, total.gold, total.gems);
+            for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
+                if (auto count = std::ranges::count(schedule, kind, &SpawnInfo::EnemyID)) std::printf(" %s %d", name(kind), int(count));
+            auto opened = [&](const std::string& id, int needed) { if (needed > reached && needed <= now) std::printf("  + %s", id.c_str()); };
+            for (auto& bow : EquipmentDatabase::Equipments()) opened(bow.ID, bow.LevelRequired);
+            for (auto& arrow : ArrowDatabase::Instance().Arrows) opened(arrow.ID, arrow.LevelRequired);
+            for (auto& trap : TrapDatabase::Instance().Traps) opened(trap.ID, trap.LevelRequired);
+            std::puts("");
+            reached = now;
+        }
+    }
+}
+
+void tellDay(int map, int day, LevelDifficulty difficulty) {
+    const Level* level = WexaLevelSettings::GetLevel(day, map, difficulty);
+    if (!level || level->Pattern.EnemiesDistribution.empty()) throw std::runtime_error("there is no such day");
+    auto schedule = level->Pattern.Generate();
+    for (auto& spawn : schedule) std::printf("%6.1f s  lane %d  %s\n", double(spawn.Delay), spawn.PathID + 1, name(spawn.EnemyID));
+    Pay pay = payOf(*level, schedule);
+    std::printf("%6.1f s  end; %d XP, %d gold, %d gems\n", double(lengthOf(schedule)), pay.xp, pay.gold, pay.gems);
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    return tools::guardedMain([&] {
+        if (count != 2 && count < 4) throw std::runtime_error("usage: story ASSETS [MAP DAY [hard]]");
+        engine::Types types;
+        engine::describeValues(types);
+        describeRecords(types);
+        describeTables(types);
+        Resources::setFolder(words[1]);
+        engine::setDataFolder("wexholt", std::filesystem::temp_directory_path() / "wexholt-story");  // not what a player has
+        if (count == 2) tellStory();
+        else tellDay(std::atoi(words[2]) - 1, std::atoi(words[3]) - 1, count > 4 ? LevelDifficulty::Hard : LevelDifficulty::Normal);
+    });
+}
