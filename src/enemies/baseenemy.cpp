@@ -45,7 +45,7 @@ void BaseEnemy::Reset(int lane, int enemyID) {
     VisibilityCheckToken = CallbackManager::RepeatCallback(this, MID_VISIBILITY_CHECK, 0.2f, false);
 
     isAlive_ = true;
-    properties_ = &EnemyDatabase::Instance().Enemies.at(size_t(enemyID));
+    properties_ = &EnemyDatabase::Instance().Get(enemyID);
     if (!properties_->IgnoreBalancer) balance_ = GameControl::Instance->PlayBalancer->EnemySpeedModifier();
     health_ = properties_->HP;
     shieldHealth_ = properties_->ShieldHP;
@@ -72,7 +72,7 @@ void BaseEnemy::Die(bool setLayer) {
     OnFinished(FinishStateEnum::Killed);
 }
 void BaseEnemy::OnReward() {
-    if (auto& sequence = GameControl::Instance->SequenceControl) sequence->AddReward(properties_->Reward);
+    if (auto& sequence = GameControl::Instance->SequenceControl; sequence && properties_->Reward) sequence->AddReward(*properties_->Reward);
 }
 void BaseEnemy::OnFinished(FinishStateEnum state) {
     BattleHud::Current().HideEnemy(mapSign_);

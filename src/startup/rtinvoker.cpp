@@ -9,7 +9,15 @@
 #include "app/global.h"
 #include "app/routines/coroutinehandler.h"
 #include "content/sounds/chosenvolumes.h"
+#include "content/tables/arrowdatabase.h"
+#include "content/tables/enemydatabase.h"
 #include "content/tables/equipmentdatabase.h"
+#include "content/tables/pathdatabase.h"
+#include "content/tables/purchaseitemdatabase.h"
+#include "content/tables/survivaldatabase.h"
+#include "content/tables/trapdatabase.h"
+#include "content/tables/wexalevelsettings.h"
+#include "content/tables/wexasettings.h"
 #include "economy/dailymissionmanager.h"
 #include "economy/equipment.h"
 #include "engine/core/log.h"
@@ -26,13 +34,26 @@ void checkDevelopmentBuild() {
     Global::IsDebugBuild = true;
 #endif
 }
-void fillPreloadTable() { LoadingHandler::IPreloadSingletons = {&App::Instance()}; }
+// The data tables are read here, where a damaged one still ends the start; a change of scenes finds them ready.
+void fillPreloadTable() {
+    auto read = []<class... Table>() { (Table::Instance(), ...); };
+    read.operator()<ArrowDatabase, EnemyDatabase, PathDatabase, PurchaseItemDatabase, SurvivalDatabase, WexaLevelSettings, WexaSettings, TrapDatabase>();
+    LoadingHandler::IPreloadSingletons = {&App::Instance()};
+}
 void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = [] { engine::quit(); }; }
 
-// Until there are tables.
 void giveProfileRules() {
-    int arrows = EquipmentDatabase::Equipments()[0].VisibleWeapon().NormalGroupQuantity();
-    profileRules = {.StartGold = 100, .StartGems = 10, .StartArrows = arrows, .TrapKinds = 6, .Leagues = 6};
+    auto& settings = WexaSettings::Instance();
+    profileRules = {
+        .StartGold = settings.StartGoldAndroid,
+        .StartGems = settings.StartGemAndroid,
+        .StartArrows = EquipmentDatabase::Equipments()[0].VisibleWeapon().NormalGroupQuantity(),
+        .TrapKinds = int(TrapDatabase::Instance().Traps.size()),
+        .ChestRewards = int(settings.RewardItems.size()),
+        .Leagues = int(SurvivalDatabase::Instance().Entries.size()),
+        .SurvivalSeconds = SurvivalDatabase::Instance().Seconds,
+        .GamesWithoutAd = settings.MaximumGamesWithoutAd,
+    };
 }
 void applyLanguage() {
     DeviceData::SetDefaultLanguage();

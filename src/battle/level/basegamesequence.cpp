@@ -13,7 +13,7 @@
 namespace Mirk {
 
 BaseGameSequence::BaseGameSequence(GameControl& game)
-    : CurrentLevel(*WexaLevelSettings::GetLevel(WexaDataController::SelectedLevel(), game.Setting, WexaDataController::SelectedDifficulty())),
+    : CurrentLevel(*WexaLevelSettings::GetLevel(WexaDataController::SelectedLevel(), int(game.Setting), WexaDataController::SelectedDifficulty())),
       CurrentCompletedLevelHistory(WexaDataController::StartNewLevel()),
       game_(&game) {
     game.SpawnController->Generate(CurrentLevel.Pattern);

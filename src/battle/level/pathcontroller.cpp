@@ -112,7 +112,7 @@ int PathController::next(int step) const {
     return lane < laneCount ? lane : -1;
 }
 const LevelPathways& PathController::CurrentPathways() const {
-    return PathDatabase::Instance().LevelPathwayses.at(size_t(SceneManager::Instance->PathIndexToUse));
+    return PathDatabase::Instance().Get(SceneManager::Instance->PathIndexToUse);
 }
 std::span<const vec3> PathController::Path(int lane) const { return CurrentPathways().GetPath(lane); }
 std::span<const vec3> PathController::GetPath(int lane) {

@@ -31,8 +31,7 @@ void SpawnController::OnLevelInit() {
     tellCount();
 }
 BaseEnemy* SpawnController::make(int enemyID) {
-    auto& kind = EnemyDatabase::Instance().Enemies.at(size_t(enemyID));
-    auto* enemy = PoolManagement::ObjectPool::Instantiate<BaseEnemy>(kind.ResourcePath, {0, 100, 0});
+    auto* enemy = PoolManagement::ObjectPool::Instantiate<BaseEnemy>(*EnemyDatabase::Instance().Get(enemyID).ResourcePath, {0, 100, 0});
     if (enemy) enemy->Initialize(*gameControl().Shooter, *this);
     return enemy;
 }

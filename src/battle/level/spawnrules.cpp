@@ -1,4 +1,5 @@
 #include "battle/level/spawnrules.h"
+#include "battle/lanes.h"
 #include "battle/tables.h"
 #include "enemies/baseenemy.h"
 #include "foundation/lists/search.h"
@@ -8,7 +9,7 @@ namespace Mirk {
 
 SpawnRules::SpawnRules(const LevelGeneratorPattern& pattern)
     : MinDelay(pattern.MinDelay), LastComesAlone(pattern.LastEnemy >= 0), maxLiving_(pattern.SimultaniousEnemiesOnScreen) {
-    for (int lane = middleLane + 1; lane < laneCount; ++lane)
+    for (int lane = middleLane + 1; lane < std::ssize(pattern.PathDistribution); ++lane)
         if (pattern.PathDistribution[size_t(lane)] > 0) nearLanes_ = AddBit(nearLanes_, lane);
 }
 
@@ -26,7 +27,7 @@ bool meetAtTower(const BaseEnemy& slower, const EnemyData& kind) {
 }  // namespace
 
 bool SpawnRules::MustWait(SpawnInfo& next, std::span<const Ref<BaseEnemy>> living) const {
-    const EnemyData& kind = EnemyDatabase::Instance().Enemies.at(size_t(next.EnemyID));
+    const EnemyData& kind = EnemyDatabase::Instance().Get(next.EnemyID);
     return (kind.Unique && Any(living, [](auto& enemy) { return enemy->Properties().RestrictUniqueSpawn; })) ||
            isLaneTaken(next, kind, living) || std::ssize(living) >= maxLiving_ ||
            (kind.MaxNumberOnScreen > 0 &&

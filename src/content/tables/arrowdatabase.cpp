@@ -1,8 +1,11 @@
 #include "content/tables/arrowdatabase.h"
 #include <algorithm>
 #include <stdexcept>
+#include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
+
+bool ArrowData::HasEnoughXP() const { return WexaDataController::XP() >= XPRequired; }
 
 const ArrowData& ArrowDatabase::Get(int kind) const {
     if (kind < 0 || size_t(kind) >= Arrows.size()) throw std::out_of_range("there is no arrow " + std::to_string(kind));

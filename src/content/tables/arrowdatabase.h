@@ -10,6 +10,7 @@ class ArrowData final : public Item {
 public:
     ID4 ShootType() const { return ID4(ShootTypeInternal); }              // for missions and achievements: one was shot,
     ID4 ManufactureType() const { return ID4(ManufactureTypeInternal); }  // or a job of the smith is done
+    bool HasEnoughXP() const;         // the player
     std::string LevelRequirementString() const { return std::to_string(LevelRequired + 1); }
 
     int32_t ShootTypeInternal = 0, ManufactureTypeInternal = 0;

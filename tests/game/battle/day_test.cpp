@@ -36,8 +36,8 @@ TEST_F(DayTest, WhoeverDoesNotShootLoses) {
 TEST_F(DayTest, ASeedRepeatsTheGame) {
     auto playAgain = [] {
         restart();
-        scenes().loadOnly("Level1");
         random.seed(7);
+        scenes().loadOnly("Level1");
         Marksman player;
         play(1);
         auto& day = *dynamic_cast<BaseGameSequence&>(*game().SequenceControl).CurrentCompletedLevelHistory;
