@@ -8,8 +8,8 @@ foreach(tool tables story)
   set_target_properties(${tool} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/tools)
 endforeach()
 
-file(GLOB sources CONFIGURE_DEPENDS ${SOURCES}/tables/*.xml)
-list(TRANSFORM sources REPLACE "^.*/(.*)[.]xml$" "${BUILT}/Generated/\\1_bs" OUTPUT_VARIABLE compiled)
+file(GLOB sources CONFIGURE_DEPENDS ${SOURCES}/tables/*)
+list(TRANSFORM sources REPLACE "^.*/(.*)[.][a-z]+$" "${BUILT}/Generated/\\1_bs" OUTPUT_VARIABLE compiled)
 file(MAKE_DIRECTORY ${BUILT}/Generated)
 add_custom_command(OUTPUT ${compiled} DEPENDS tables ${sources} ${SOURCES}/palette.txt
   COMMAND tables ${SOURCES}/tables ${BUILT}/Generated COMMENT "Data tables" VERBATIM)

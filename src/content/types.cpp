@@ -3,10 +3,12 @@
 #include "content/sounds/audiomanagerplayer.h"
 #include "content/sounds/audiosourcecomp.h"
 #include "content/sounds/collisionsound.h"
+#include "content/texts/languagetext.h"
 
 namespace Mirk {
 
 void describeContent(Types& types) {
+    LanguageText::describe(types);
     AudioManager::describe(types);
     AudioSourceComp::describe(types);
     SoundEntry::describe(types);

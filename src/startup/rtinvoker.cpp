@@ -18,6 +18,7 @@
 #include "content/tables/trapdatabase.h"
 #include "content/tables/wexalevelsettings.h"
 #include "content/tables/wexasettings.h"
+#include "content/texts/languagemanager.h"
 #include "economy/dailymissionmanager.h"
 #include "economy/equipment.h"
 #include "engine/core/log.h"
@@ -37,7 +38,7 @@ void checkDevelopmentBuild() {
 // The data tables are read here, where a damaged one still ends the start; a change of scenes finds them ready.
 void fillPreloadTable() {
     auto read = []<class... Table>() { (Table::Instance(), ...); };
-    read.operator()<ArrowDatabase, EnemyDatabase, PathDatabase, PurchaseItemDatabase, SurvivalDatabase, WexaLevelSettings, WexaSettings, TrapDatabase>();
+    read.operator()<ArrowDatabase, EnemyDatabase, LanguageManager, PathDatabase, PurchaseItemDatabase, SurvivalDatabase, WexaLevelSettings, WexaSettings, TrapDatabase>();
     LoadingHandler::IPreloadSingletons = {&App::Instance()};
 }
 void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = [] { engine::quit(); }; }
@@ -64,6 +65,7 @@ constexpr RTInvoker::Step beforeScene[] = {
     {"development build", checkDevelopmentBuild},
     {"preload table", fillPreloadTable},
     {"profile rules", giveProfileRules},
+    {"texts", LanguageManager::Init},
     {"device record", applyLanguage},
     {"equipment", Equipment::Initialize},
 };

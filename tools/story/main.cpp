@@ -1,6 +1,6 @@
 // Tells the story's days from the compiled tables, so that they can be judged without playing.
 //   story ASSETS                     every day: its enemies, its length, its pay, and what the player owns by then
-//   story ASSETS MAP DAY [hard]      one day: who comes when, on which lane; MAP from 1 to 4
+//   story ASSETS MAP DAY [hard]      one day: who comes when, on which lane, and what it asks in two languages; MAP from 1 to 4
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
@@ -11,6 +11,7 @@
 #include "content/tables/trapdatabase.h"
 #include "content/tables/types.h"
 #include "content/tables/wexalevelsettings.h"
+#include "content/texts/languagemanager.h"
 #include "engine/core/values.h"
 #include "engine/device/folders.h"
 #include "persistence/profile/experiencedatabase.h"
@@ -72,8 +73,16 @@ void tellDay(int map, int day, LevelDifficulty difficulty) {
     if (!level || level->Pattern.EnemiesDistribution.empty()) throw std::runtime_error("there is no such day");
     auto schedule = level->Pattern.Generate();
     for (auto& spawn : schedule) std::printf("%6.1f s  lane %d  %s\n", double(spawn.Delay), spawn.PathID + 1, name(spawn.EnemyID));
+    for (int language : {10, 15}) {
+        LanguageManager::SetLanguage(language);
+        std::printf("\n%s, %s\n", LanguageManager::GetFormat("battle_day", day + 1).c_str(),
+                    LanguageManager::GetFormat("survival_wave_duration", int(lengthOf(schedule))).c_str());
+        for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
+            if (auto count = std::ranges::count(schedule, kind, &SpawnInfo::EnemyID))
+                std::printf("  %s\n", LanguageManager::GetFormat("mission_kill_" + *EnemyDatabase::Instance().Get(kind).LanguageKey, count).c_str());
+    }
     Pay pay = payOf(*level, schedule);
-    std::printf("%6.1f s  end; %d XP, %d gold, %d gems\n", double(lengthOf(schedule)), pay.xp, pay.gold, pay.gems);
+    std::printf("\n%6.1f s  end; %d XP, %d gold, %d gems\n", double(lengthOf(schedule)), pay.xp, pay.gold, pay.gems);
 }
 
 }  // namespace

@@ -2,14 +2,17 @@
 //   tables SOURCES GENERATED         folders; GENERATED gets one <Type>_bs for each table
 #include <fstream>
 #include "common/mistake.h"
+#include "content/tables/equipmentdatabase.h"
 #include "content/tables/types.h"
 #include "content/tables/wexasettings.h"
 #include "engine/core/values.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/binary/byteserializer.h"
 #include "persistence/records/types.h"
 #include "tables/checks.h"
 #include "tables/days.h"
 #include "tables/lanes.h"
+#include "tables/texts.h"
 
 namespace tools {
 namespace {
@@ -47,7 +50,17 @@ void compile(const std::string& sources, const std::string& generated) {
     auto shop = simple.operator()<PurchaseItemDatabase>("PurchaseItemDatabase");
     check(enemies), check(arrows, paths), check(traps), check(paths), check(story), check(leagues), check(shop);
     write(enemies), write(arrows), write(traps), write(paths), write(story), write(leagues), write(shop);
-    write(simple.operator()<WexaSettings>("WexaSettings"));
+    auto settings = simple.operator()<WexaSettings>("WexaSettings");
+    write(settings);
+
+    LanguageManager language = texts(sources + "/LanguageManager.tsv");
+    KeyCheck keys(language);
+    auto checkTexts = [&](const auto&... table) { (keys.record(*engine::typeSlot<std::decay_t<decltype(table)>>, &table), ...); };
+    checkTexts(enemies, arrows, traps, leagues, shop, settings);
+    for (auto& bow : EquipmentDatabase::Equipments()) keys.key(*bow.Name.key, bow.ID), keys.key(*bow.ForceText.key, bow.ID);
+    for (auto& enemy : enemies.Enemies) keys.key("mission_kill_" + enemy.LanguageKey.value_or(""), "an enemy");
+    for (std::string_view key : LanguageManagerGenerated::all) keys.key(key, "code");
+    write(language);
 }
 
 }  // namespace

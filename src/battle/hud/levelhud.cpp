@@ -10,7 +10,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
-#include "foundation/text/faststring.h"
+#include "content/texts/languagemanager.h"
 #include "persistence/records/levels.h"
 #include "ui/popsin.h"
 
@@ -60,7 +60,7 @@ void LevelHud::OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) {
 // ---- begin and end
 
 void LevelHud::ShowDay(int level) {
-    DayText->setText(FastString::Format(DayFormat, level + 1));
+    DayText->setText(LanguageManager::GetFormat("battle_day", level + 1));
     DayHint->object().setActive(true);
     DayToken = CallbackManager::DelayedCallback(this, MID_HIDE_DAY, 2, false);
 }
@@ -112,7 +112,6 @@ void LevelHud::describe(Types& types) {
     FIELD(d, WarningText);
     FIELD(d, DayHint);
     FIELD(d, DayText);
-    FIELD(d, DayFormat);
     FIELD(d, PausePanel);
     FIELD(d, Result);
     ACTION(d, Pause);

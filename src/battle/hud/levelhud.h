@@ -27,7 +27,6 @@ public:
     Ref<SceneObject> WarningText;                // not an arrow is left
     Ref<PopsIn> DayHint;
     Ref<Text> DayText;
-    std::string DayFormat;                       // {0}: the day's number
     Ref<SceneObject> PausePanel;
     Ref<ResultGUI> Result;
 

@@ -7,10 +7,12 @@
 #include "content/tables/trapdatabase.h"
 #include "content/tables/wexalevelsettings.h"
 #include "content/tables/wexasettings.h"
+#include "content/texts/languagemanager.h"
 
 namespace Mirk {
 
 void describeTables(Types& types) {
+    LanguageManager::describe(types);
     ArrowDatabase::describe(types);
     EnemyDatabase::describe(types);
     PathDatabase::describe(types);

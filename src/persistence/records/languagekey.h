@@ -1,17 +1,26 @@
-// LanguageKey names a text of the text table, or with `pattern` any text whose key contains it.
+// A text by its key, as records hold it: read anew each time, so that a change of language shows at once.
 #pragma once
+#include <string>
+#include <vector>
 #include "persistence/records/records.h"
 
 namespace Mirk {
 
 class LanguageKey {
 public:
+    bool pattern = false;  // one of all texts whose key contains this one, drawn anew each time
+    MaybeText key;
+
     LanguageKey() = default;
     LanguageKey(std::string text) : key(std::move(text)) {}
     bool IsEmpty() const { return !key || key->empty(); }
+    std::string Value() const { return Resolve(*this); }       // in the player's language; "" where there is no key
+    // Its lines, cut at pictures: texts have the even places, and each "<name>" leaves an empty one between them.
+    std::vector<std::vector<std::string>> elements() const;
 
-    bool pattern = false;
-    MaybeText key;
+    // Given by the text table.
+    using Resolver = std::string (*)(const LanguageKey&);
+    static inline Resolver Resolve = [](const LanguageKey& text) -> std::string { return text.key.value_or(""); };
 };
 
 }  // namespace Mirk

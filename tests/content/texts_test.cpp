@@ -1,0 +1,92 @@
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <gtest/gtest.h>
+#include "content/tables/types.h"
+#include "content/texts/languagemanager.h"
+#include "engine/device/folders.h"
+#include "persistence/player.h"
+#include "persistence/records/device.h"
+#include "persistence/records/languagekey.h"
+
+namespace Mirk {
+namespace {
+
+enum { English = 10, French = 14 };
+
+struct Texts : Player {
+    Texts() {
+        if (!findType("TrapDatabase")) describeTables(types);
+        LanguageManager::Init();
+    }
+    ~Texts() override {
+        LanguageManager::RecacheInstance();
+        LanguageManager::SetLanguage(English);
+        LanguageManager::OnLanguageChanged();
+    }
+    static void use(std::vector<LanguageEntry> entries) {
+        auto table = std::make_unique<LanguageManager>();
+        table->Entries = std::move(entries);
+        LanguageManager::Set(std::move(table));
+        LanguageManager::OnLanguageChanged();
+    }
+};
+
+TEST_F(Texts, FollowTheLanguage) {
+    use({{English, "exit", {{"Leave", {}}}}, {French, "exit", {{"Quitter", {}}}}, {English, "exit", {{"a second one", {}}}},
+         {English, "lines", {{"one\\ntwo", {}}}}, {English, "device", {{"all", {"global"}}, {"this", {"an android one"}}}},
+         {English, "day", {{"Day {0}", {}}}}, {English, "tip_1", {{"a", {}}}}, {English, "tip_2", {{"b", {}}}}});
+    LanguageKey exit("exit"), tip("tip_");
+    tip.pattern = true;
+    EXPECT_EQ(exit.Value(), "Leave");
+    EXPECT_EQ(LanguageManager::Get("lines"), "one\ntwo");
+    EXPECT_EQ(LanguageManager::Get("device"), "this");
+    EXPECT_EQ(LanguageManager::GetFormat("day", 3), "Day 3");
+    EXPECT_EQ(LanguageManager::GetPattern("tip_"), (std::vector<std::string>{"a", "b"}));
+    EXPECT_EQ(tip.Value().size(), 1u);
+
+    DeviceData::Instance()->SetLanguage(French);
+    EXPECT_EQ(exit.Value(), "Quitter");
+    EXPECT_EQ(LanguageManager::GetFormat("day {0}", 3), "day {0}");  // a key that is missing shows itself
+    EXPECT_EQ(tip.Value(), "");
+}
+
+TEST_F(Texts, ListenersMayLeaveMeanwhile) {
+    struct Listener : Object, ILanguageChanged {
+        int heard = 0;
+        void OnLanguageChanged() override { ++heard, LanguageManager::ILanguageChangedList.Remove(this); }
+    } first, second;
+    LanguageManager::ILanguageChangedList.Add(&first);
+    LanguageManager::ILanguageChangedList.Add(&second);
+    LanguageManager::OnLanguageChanged();
+    LanguageManager::OnLanguageChanged();
+    EXPECT_EQ(first.heard, 1);
+    EXPECT_EQ(second.heard, 1);
+}
+
+TEST_F(Texts, AreCutAtPictures) {
+    using Lines = std::vector<std::vector<std::string>>;
+    use({{English, "price", {{"For <gem> 5\\nor <gold>", {}}}}, {English, "odd", {{"5 > 3", {}}}}});
+    EXPECT_EQ(LanguageKey("price").elements(), (Lines{{"For ", "", " 5"}, {"or ", "", ""}}));
+    EXPECT_EQ(LanguageKey("odd").elements(), (Lines{{"5 > 3"}}));
+}
+
+// What scenes and templates name is there.
+TEST_F(Texts, ScreensNameOnlyWhatThereIs) {
+    Resources::setFolder(engine::assetsFolder());
+    LanguageManager::RecacheInstance();
+    LanguageManager::OnLanguageChanged();
+    std::regex use("<LanguageText key=\"([^\"]*)\"");
+    int found = 0;
+    for (auto& file : std::filesystem::recursive_directory_iterator(engine::assetsFolder())) {
+        if (file.path().extension() != ".xml") continue;
+        std::ifstream in(file.path());
+        std::string text(std::istreambuf_iterator<char>(in), {});
+        for (std::sregex_iterator at(text.begin(), text.end(), use), end; at != end; ++at, ++found)
+            EXPECT_TRUE(LanguageManager::Contains(at->str(1))) << file.path() << ": " << at->str(1);
+    }
+    EXPECT_GT(found, 5);
+}
+
+}  // namespace
+}  // namespace Mirk

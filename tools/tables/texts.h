@@ -1,0 +1,24 @@
+// The text table: a row for each key, a column for each language. "=" repeats the English text,
+// and a row of a key and "@other" takes all texts of the other key, which stands above.
+#pragma once
+#include <set>
+#include "content/texts/languagemanager.h"
+
+namespace tools {
+using namespace Mirk;
+
+LanguageManager texts(const std::string& file);
+
+// Every text that the tables name must be there; so must those that code names.
+class KeyCheck {
+public:
+    explicit KeyCheck(const LanguageManager& texts);
+    void record(const engine::Type& type, const void* record);
+    void key(std::string_view key, std::string_view where);
+
+private:
+    void value(const engine::ValueType& type, const void* value, std::string_view where);
+    std::set<std::string, std::less<>> known_;
+};
+
+}  // namespace tools
