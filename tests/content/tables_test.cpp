@@ -29,7 +29,7 @@ protected:
 TEST_F(Tables, BoughtItemsHelpInLevels) {
     PurchaseItemDatabase shop;
     for (auto [id, reward] : {std::pair{"health_pack_1", 1.f}, {"health_pack_3", 3}, {"dwarf_tower_cd_reduction", 10}, {"global_cd_reduction", 5}}) {
-        auto& item = shop.Items.emplace_back();
+        auto& item = *shop.Items.emplace_back(std::make_shared<PurchaseItem>());
         item.ID = id, item.Reward = reward;
     }
     use(shop);
@@ -42,6 +42,40 @@ TEST_F(Tables, BoughtItemsHelpInLevels) {
     EXPECT_EQ(shares(), std::tuple(3, 0.15f, 0.05f));
     use(PurchaseItemDatabase());  // what a newer shop no longer knows is worth nothing
     EXPECT_EQ(shares(), std::tuple(0, 0, 0));
+}
+
+TEST_F(Tables, TheShopShowsWhatThePlayerCanHave) {
+    using enum PurchaseCategoryType;
+    PurchaseItemDatabase shop;
+    auto add = [&](std::string id, PurchaseCategoryType type) -> PurchaseItem& {
+        auto& item = *shop.Items.emplace_back(std::make_shared<PurchaseItem>());
+        item.ID = id, item.Type = type;
+        return item;
+    };
+    add("gold", Gold);
+    add("first", PowerUps);
+    add("second", PowerUps).ItemDependency = ItemDependency{"first"};
+    add("special_offer", PowerUps).RewardType = CurrencyType::SpecialOffer;
+    add("hero", PowerUps).LevelDependency = LevelDependency{Man, 1};
+    add("content", None);
+    use(shop);
+    PurchaseItemDatabase::FillOffer = [](PurchaseItem& offer) { offer.Price = 300; };
+    auto shown = [](PurchaseCategoryType type) {
+        std::string ids;
+        for (auto& item : PurchaseItemDatabase::GetAvailableItems(type)) ids += item->ID + " ";
+        return ids;
+    };
+    EXPECT_EQ(shown(PowerUps), "first special_offer ");
+    auto offer = Profile::SpecialOffer();
+    EXPECT_EQ(offer->Price, 300);
+    EXPECT_EQ(PurchaseItemDatabase::Find("special_offer")->Price, 0);  // the table's own one stays as it is
+
+    for (auto* id : {"gold", "first", "special_offer"}) Profile::PurchasedItems().Add(id);
+    for (int day : {0, 1}) Profile::StartNewLevel(Man, day, LevelDifficulty::Normal);
+    EXPECT_EQ(shown(PowerUps), "second special_offer hero ");
+    EXPECT_EQ(PurchaseItemDatabase::GetAvailableItems(PowerUps)[1], offer);
+    EXPECT_EQ(shown(Gold), "gold ");
+    PurchaseItemDatabase::FillOffer = [](PurchaseItem&) {};
 }
 
 TEST_F(Tables, LeaguesAndTrapsOpenWithTheStory) {

@@ -12,13 +12,34 @@ float bought(std::string_view id) {  // 0: the player hasn't, or the shop no lon
 
 const PurchaseItem* PurchaseItemDatabase::Find(std::string_view id) {
     auto& items = Instance().Items;
-    int index = FindIndex(items, [&](auto& item) { return item.ID == id; });
-    return index < 0 ? nullptr : &items[size_t(index)];
+    int index = FindIndex(items, [&](auto& item) { return item->ID == id; });
+    return index < 0 ? nullptr : items[size_t(index)].get();
 }
 const PurchaseCategory* PurchaseItemDatabase::GetCategory(PurchaseCategoryType type) {
     auto& categories = Instance().Categories;
     int index = FindIndex(categories, [&](auto& category) { return category.Type == type; });
     return index < 0 ? nullptr : &categories[size_t(index)];
+}
+
+namespace {
+std::shared_ptr<PurchaseItem> playersOffer(const PurchaseItem& model) {
+    auto& offer = WexaDataController::SpecialOffer();
+    if (!offer) {
+        offer = DeepCopy(model);
+        PurchaseItemDatabase::FillOffer(*offer);
+    }
+    return offer;
+}
+}  // namespace
+
+Records<PurchaseItem> PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType type) {
+    Records<PurchaseItem> items;
+    for (auto& item : Instance().Items) {
+        if (item->Type != type) continue;
+        if (type != PurchaseCategoryType::PowerUps) items.push_back(item);
+        else if (item->IsAvailable()) items.push_back(item->RewardType == CurrencyType::SpecialOffer ? playersOffer(*item) : item);
+    }
+    return items;
 }
 
 float PurchaseItemDatabase::HPRegen() {

@@ -20,6 +20,9 @@ public:
 
 class PurchaseItem : public Item {
 public:
+    static constexpr std::string_view SpecialOfferID = "special_offer";
+    bool IsAvailable() const;  // what it depends on is met, and the player hasn't bought it yet
+
     PurchaseCategoryType Type{};
     std::optional<MirkBundleObject> BackgroundImage;
     int64_t Duration = 0;  // seconds; above 0 it is offered for a limited time
