@@ -14,8 +14,8 @@
 #include "content/texts/languagemanager.h"
 #include "engine/core/values.h"
 #include "engine/device/folders.h"
-#include "persistence/profile/experiencedatabase.h"
 #include "persistence/records/types.h"
+#include "story/player.h"
 
 using namespace Mirk;
 
@@ -43,27 +43,36 @@ Pay payOf(const Level& level, const std::vector<SpawnInfo>& schedule) {
     return pay;
 }
 
+// `arrows` are those that a fair player needs, beside what his bow holds; `busy` is the share of the time in which he shoots.
+// Above 100 % somebody gets through: there traps, abilities and special arrows have to help.
 void tellStory() {
-    Pay total;
+    std::printf("Arrows for one:");
+    for (int kind = 0; kind < EnemyDatabase::kinds; ++kind) std::printf(" %s %.1f", name(kind), double(story::Player::arrowsFor(kind)));
+    std::puts("");
+    story::Player player;
     int reached = -1;
     for (int map = 0; map < WexaLevelSettings::MaxSetting; ++map) {
-        std::printf("\nMap %d    enemies  seconds     XP   gold  gems | in all: level    gold  gems | who\n", map + 1);
+        std::printf("\nMap %d   enemies  seconds     arrows  busy |    XP   gold  gems | level   gold  gems | who\n", map + 1);
         for (int day = 0; day < WexaLevelSettings::LevelPerSetting; ++day) {
             const Level& level = *WexaLevelSettings::GetLevel(day, map, LevelDifficulty::Normal);
             auto schedule = level.Pattern.Generate();
+            float arrows = 0, seconds = lengthOf(schedule);
+            for (auto& spawn : schedule) arrows += story::Player::arrowsFor(spawn.EnemyID);
+            int quiver = player.bow(map).VisibleWeapon().NormalGroupQuantity();
             Pay pay = payOf(level, schedule);
-            total.xp += pay.xp, total.gold += pay.gold, total.gems += pay.gems;
-            int now = ExperienceDatabase::LevelForXP(total.xp);
-            std::printf("  day %2d %7zu %8.0f %6d %6d %5d | %13d %7d %5d |", day + 1, schedule.size(), double(lengthOf(schedule)), pay.xp, pay.gold, pay.gems,
-                        now + 1, total.gold, total.gems);
+            auto* bought = player.play(map, arrows, pay.gold, pay.gems, pay.xp);
+            std::printf("  day %2d %6zu %8.0f %6.0f /%3d %4.0f%% |%6d %6d %5d | %5d %6d %5d |", day + 1, schedule.size(), double(seconds),
+                        double(arrows), quiver, double(arrows * story::Player::secondsPerShot / seconds * 100), pay.xp, pay.gold, pay.gems,
+                        player.level() + 1, player.gold, player.gems);
             for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
                 if (auto count = std::ranges::count(schedule, kind, &SpawnInfo::EnemyID)) std::printf(" %s %d", name(kind), int(count));
-            auto opened = [&](const std::string& id, int needed) { if (needed > reached && needed <= now) std::printf("  + %s", id.c_str()); };
+            if (bought) std::printf("  BUYS %s", bought->ID.c_str());
+            auto opened = [&](const std::string& id, int needed) { if (needed > reached && needed <= player.level()) std::printf("  + %s", id.c_str()); };
             for (auto& bow : EquipmentDatabase::Equipments()) opened(bow.ID, bow.LevelRequired);
             for (auto& arrow : ArrowDatabase::Instance().Arrows) opened(arrow.ID, arrow.LevelRequired);
             for (auto& trap : TrapDatabase::Instance().Traps) opened(trap.ID, trap.LevelRequired);
             std::puts("");
-            reached = now;
+            reached = player.level();
         }
     }
 }

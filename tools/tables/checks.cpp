@@ -1,74 +1,85 @@
 #include "tables/checks.h"
+#include <algorithm>
 #include <numeric>
-#include <set>
-#include <stdexcept>
+#include "foundation/lists/aggregate.h"
 
 namespace tools {
 namespace {
-void must(bool holds, const std::string& where, const char* what) {
-    if (!holds) throw std::runtime_error(where + ": " + what);
-}
-std::string at(const char* what, size_t place) { return std::string(what) + " " + std::to_string(place); }
+template <class... T> bool all(size_t size, const T&... lists) { return ((lists.size() == size) && ...); }
 }  // namespace
 
-void check(const EnemyDatabase& table) {
-    must(table.Enemies.size() == EnemyDatabase::kinds, "EnemyDatabase", "needs one row for each kind");
-    for (size_t kind = 0; kind < table.Enemies.size(); ++kind) {
-        auto& enemy = table.Enemies[kind];
-        std::string name(EnemyDatabase::ENEMY_TYPE_NAMES[kind]);
-        must(enemy.HP > 0 && enemy.RunSpeed > 0 && enemy.WalkSpeed > 0, name, "needs health and both speeds");
-        must(enemy.OverridePath != 0 && enemy.MaxNumberOnScreen != 0, name, "0 reads as -1");
-        must(enemy.TimeLow <= enemy.TimeHigh, name, "TimeLow is above TimeHigh");
-        must(!enemy.Throwing || enemy.TimeLow > 0, name, "throws without a pause");
+void check(const EnemyDatabase& table, const Source& source) {
+    auto rows = source.rows("Enemies");
+    for (size_t i = 0; i < rows.size(); ++i) {
+        const EnemyData& enemy = table.Enemies[i];
+        source.must(enemy.HP > 0 && enemy.RunSpeed > 0 && enemy.WalkSpeed > 0, rows[i], "needs health and speed");
+        source.must(enemy.RunSpeed < 15 && enemy.FlySpeed < 15, rows[i], "is so fast that it jumps over traps");
+        source.must(enemy.OverridePath != 0 && enemy.MaxNumberOnScreen != 0, rows[i], "0 reads as -1");
+        source.must(enemy.TimeLow <= enemy.TimeHigh && (!enemy.Throwing || enemy.TimeLow > 0), rows[i], "needs a pause from TimeLow to TimeHigh");
     }
 }
 
-void check(const ArrowDatabase& table, const PathDatabase& lanes) {
-    must(table.Arrows.size() == ArrowDatabase::kinds && table.ArrowGroups.size() == 3, "ArrowDatabase", "needs seven arrows and three groups");
-    for (auto& arrow : table.Arrows)
-        must(arrow.ArrowPaths.size() == lanes.LevelPathwayses.size(), arrow.ID, "needs a template for each set of lanes");
+void check(const ArrowDatabase& table, const Source& source) {
+    source.must(table.Arrows.size() == ArrowDatabase::kinds && table.ArrowGroups.size() == 3, source.root(), "needs seven arrows and three groups");
+    auto rows = source.rows("Arrows");
+    for (size_t i = 0; i < rows.size(); ++i) {
+        const ArrowData& arrow = table.Arrows[i];
+        source.must(!arrow.ArrowPaths.empty(), rows[i], "needs a template");
+        source.must(!arrow.ParticlePath || (arrow.EffectDuration > 0 && arrow.ParticleDamageTick > 0), rows[i], "its field needs a duration and a tick");
+        source.must(arrow.ProductionQuantity > 0 || arrow.AlwaysStartWithMaximum, rows[i], "comes from nowhere");
+    }
 }
 
-void check(const TrapDatabase& table) {
-    must(table.Traps.size() == TrapDatabase::SENTRY + 1 && table.PropertyColors.size() == 4, "TrapDatabase", "needs six traps and four colours");
-    for (auto& trap : table.Traps)
-        must(trap.PropertyValue1.size() == 4 && trap.PropertyValue2.size() == 4 && trap.PropertyPrice1.size() == 4 && trap.PropertyPrice2.size() == 4,
-             trap.ID, "needs four levels for each property");
+void check(const TrapDatabase& table, const Source& source) {
+    source.must(table.Traps.size() == TrapDatabase::SENTRY + 1 && table.PropertyColors.size() == 4, source.root(), "needs six traps and four colours");
+    auto rows = source.rows("Traps");
+    for (size_t i = 0; i < rows.size(); ++i) {
+        const TrapData& trap = table.Traps[i];
+        source.must(all(4, trap.PropertyValue1, trap.PropertyValue2, trap.PropertyPrice1, trap.PropertyPrice2), rows[i], "needs four levels of each property");
+        source.must(trap.QueueRequirement > 0, rows[i], "takes room at the smith's");
+    }
 }
 
-void check(const PathDatabase& table) {
-    must(!table.LevelPathwayses.empty(), "PathDatabase", "is empty");
+void check(const SurvivalDatabase& table, const Source& source) {
+    source.must(table.Seconds > 0, source.root(), "needs the time between two plays");
+    auto rows = source.rows("Entries");
+    source.must(rows.size() == 6, source.root(), "needs six leagues");
+    for (size_t i = 0; i < rows.size(); ++i)
+        source.must(table.Entries[i].RequiredDay >= 1 && table.Entries[i].RequiredDay <= WexaLevelSettings::LevelPerSetting, rows[i], "there is no such day");
 }
 
-void check(const WexaLevelSettings& table) {
-    size_t all = size_t(WexaLevelSettings::MaxSetting * WexaLevelSettings::LevelPerSetting);
-    must(table.NormalLevels.size() == all, "WexaLevelSettings", "needs four maps");
-    auto checkAll = [](const std::vector<Level>& levels, int played, const char* what) {
-        for (size_t i = 0; i < levels.size(); ++i) {
-            if (int(i) % WexaLevelSettings::LevelPerSetting >= played) continue;
-            auto& pattern = levels[i].Pattern;
-            std::string where = at(what, i);
-            must(pattern.FirstEnemy != 0 && pattern.LastEnemy != 0, where, "a first or last enemy of 0 reads as none");
-            must(pattern.MinDelay > 0 && pattern.MaxDelay >= pattern.MinDelay, where, "needs a shortest pause, and a longest one that is no shorter");
-            must(pattern.PathDistribution.size() == 5 && std::accumulate(pattern.PathDistribution.begin(), pattern.PathDistribution.end(), 0) > 0,
-                 where, "needs five weights of lanes, not all 0");
-            must(std::accumulate(pattern.EnemiesDistribution.begin(), pattern.EnemiesDistribution.end(), 0) > 0, where, "has no enemies");
-            must(levels[i].StarRewards.size() == 3, where, "needs three rewards for stars");
-        }
-    };
-    checkAll(table.NormalLevels, WexaLevelSettings::LevelPerSetting, "normal day");
-    checkAll(table.HardLevels, WexaLevelSettings::LevelsForHardMode, "hard day");
+void check(const PurchaseItemDatabase& table, const Source& source) {
+    auto rows = source.rows("Items");
+    auto known = [&](const std::string& id) { return std::ranges::count(table.Items, id, [](auto& item) { return item->ID; }); };
+    int onPage[3]{};
+    for (size_t i = 0; i < rows.size(); ++i) {
+        const PurchaseItem& item = *table.Items[i];
+        source.must(rows[i].attribute("ID") && known(item.ID) == 1, rows[i], "needs an ID of its own");
+        for (auto& id : item.BundleContent) source.must(known(id), rows[i], "holds " + id + ", which isn't there");
+        bool isHeroBundle = item.RewardType >= CurrencyType::BundleAdam && item.RewardType <= CurrencyType::BundleBen;
+        source.must(!isHeroBundle || item.BundleContent.size() == 6, rows[i], "shows six things");
+        if (item.Type != PurchaseCategoryType::None && !item.ItemDependency) ++onPage[int(item.Type)];
+        source.must(item.Type == PurchaseCategoryType::None || onPage[int(item.Type)] <= 7, rows[i], "finds no room on its page");
+    }
+    source.must(known("store_upgrade"), source.root(), "the smith sells store_upgrade");
 }
 
-void check(const SurvivalDatabase& table) {
-    must(table.Seconds > 0, "SurvivalDatabase", "needs the length of a period");
-    for (size_t league = 0; league < table.Entries.size(); ++league)
-        must(!SurvivalDatabase::GetDistribution(int(league)).empty(), at("league", league), "has no enemies");
+void check(const WexaSettings& table, const Source& source) {
+    auto& chests = table.RewardItems;
+    source.must(chests.size() > 1 && chests[1].RewardType == CurrencyType::Gem, source.root(), "the second chest reward has to be gems");
+    source.must(std::ranges::count(chests, "smith_random_arrow", &RewardItem::ID) == 1, source.root(), "survival needs smith_random_arrow");
+    for (size_t i = 0; i < chests.size(); ++i)  // others would shrink with every chest
+        source.must(!chests[i].Reward, source.rows("RewardItems")[i], "says how much by BaseAmount and AmountPerLevel");
 }
 
-void check(const PurchaseItemDatabase& table) {
-    std::set<std::string> ids;
-    for (auto& item : table.Items) must(!item.ID.empty() && ids.insert(item.ID).second, "shop item \"" + item.ID + "\"", "needs an ID of its own");
+void check(const Level& level, const Source& source, pugi::xml_node map, const std::string& day) {
+    auto& pattern = level.Pattern;
+    auto must = [&](bool holds, const char* what) { source.must(holds, map, day + " " + what); };
+    must(pattern.FirstEnemy != 0 && pattern.LastEnemy != 0, "begins or ends with enemy 0, which reads as none");
+    must(pattern.MinDelay > 0 && pattern.MaxDelay >= pattern.MinDelay, "needs pauses, from a short one to a longer one");
+    must(pattern.PathDistribution.size() == 5 && Sum(pattern.PathDistribution) > 0, "needs five weights of lanes, not all 0");
+    must(Sum(pattern.EnemiesDistribution) > 0, "has no enemies");
+    must(level.StarRewards.size() == 3, "needs three rewards for stars");
 }
 
 }  // namespace tools

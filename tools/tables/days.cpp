@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include "tables/checks.h"
 
 namespace tools {
 namespace {
@@ -32,7 +33,7 @@ public:
     Level day(int day, bool hard) const {
         Level level;
         LevelGeneratorPattern& pattern = level.Pattern;
-        float crowd = curve("enemies", day) * waves_[size_t(day) % waves_.size()] * (hard ? 1.3f : 1);
+        float wave = waves_[size_t(day) % waves_.size()], crowd = curve("enemies", day) * wave * (hard ? 1.3f : 1);
         pattern.EnemiesDistribution = share(int(std::lround(crowd)), weights(day));
         for (auto kind : map_.children("kind"))  // whoever is new comes first, so that he is seen
             if (int id = find(kind); day > 0 && id > 0 && source_.number(kind, "from") == float(day + 1)) pattern.FirstEnemy = id;
@@ -42,14 +43,15 @@ public:
         int inner = float(day + 1) >= lanes[0] ? 2 : 0, outer = float(day + 1) >= lanes[1] ? 1 : 0;
         pattern.PathDistribution = {outer, inner, 3, inner, outer};
         pattern.SimultaniousEnemiesOnScreen = int(std::lround(curve("atOnce", day))) + hard;
-        pattern.MinDelay = curve("minPause", day);
-        pattern.MaxDelay = curve("maxPause", day);
+        pattern.MinDelay = curve("minPause", day) / wave;
+        pattern.MaxDelay = curve("maxPause", day) / wave;
         for (auto tutorial : map_.children("tutorial"))
             if (!hard && source_.number(tutorial, "day") == float(day + 1)) {
                 level.PreTutorial = tutorial.attribute("before").as_int();
                 level.PostTutorial = tutorial.attribute("after").as_int();
             }
         pay(level, day);
+        check(level, source_, map_, std::string(hard ? "hard " : "") + "day " + std::to_string(day + 1));
         return level;
     }
 
@@ -66,7 +68,7 @@ private:
         add(level.Pattern.FirstEnemy, 1);
         add(level.Pattern.LastEnemy, 1);
         auto rest = [&](const char* name, int paid) {
-            return std::max(int(source_.numbers(map_, name, perMap)[size_t(day)]) - paid, paid / 4);
+            return std::max(int(std::lround(curve(name, day))) - paid, paid / 4);
         };
         int xp = rest("xp", kills.XP), gold = rest("gold", kills.Gold);
         LevelReward star{.Gold = gold * 15 / 100, .XP = xp * 15 / 100};
@@ -75,17 +77,12 @@ private:
         level.StarRewards.assign(3, star);
     }
 
-    float curve(const char* name, int day) const {
-        auto ends = source_.numbers(map_, name, 2);
-        return std::lerp(ends[0], ends[1], float(day) / (perMap - 1));
-    }
+    float curve(const char* name, int day) const { return source_.curve(map_, name, float(day + 1), 1, perMap); }
     std::vector<float> weights(int day) const {
         std::vector<float> weights(EnemyDatabase::kinds);
-        for (auto kind : map_.children("kind")) {
-            float from = source_.number(kind, "from") - 1;
-            auto ends = source_.numbers(kind, "weight", 2);
-            if (float(day) >= from) weights[size_t(find(kind))] = std::lerp(ends[0], ends[1], (float(day) - from) / (perMap - 1 - from));
-        }
+        for (auto kind : map_.children("kind"))
+            if (float from = source_.number(kind, "from"); float(day + 1) >= from)
+                weights[size_t(find(kind))] = source_.curve(kind, "weight", float(day + 1), from, perMap);
         return weights;
     }
     int find(pugi::xml_node node) const {

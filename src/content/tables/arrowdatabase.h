@@ -1,19 +1,17 @@
 // The kinds of arrows, as the smith makes them and the bow shoots them, and which kinds fit into which slot of a bow.
 #pragma once
 #include "content/tables/equipmentdatabase.h"
-#include "foundation/numbers/id4.h"
+#include "persistence/records/achievementcategories.h"
 #include "persistence/storage/loader.h"
 
 namespace Mirk {
 
 class ArrowData final : public Item {
 public:
-    ID4 ShootType() const { return ID4(ShootTypeInternal); }              // for missions and achievements: one was shot,
-    ID4 ManufactureType() const { return ID4(ManufactureTypeInternal); }  // or a job of the smith is done
     bool HasEnoughXP() const;         // the player
     std::string LevelRequirementString() const { return std::to_string(LevelRequired + 1); }
 
-    int32_t ShootTypeInternal = 0, ManufactureTypeInternal = 0;
+    AchievementCategoryType::Category ShootType{}, ManufactureType{};  // for missions and achievements: shot, and made
     float EffectDuration = 0;         // seconds that its field lasts
     int32_t ProductionDuration = 0, ProductionQuantity = 0;
     int32_t Day = 0;

@@ -13,16 +13,12 @@ const EnemyData& EnemyDatabase::Get(int kind) const {
     return Enemies[size_t(kind)];
 }
 
-void EnemyDatabase::OnAfterLoad() {
-    for (EnemyData& enemy : Enemies) enemy.KillType = ID4(enemy.KillTypeInternal);
-}
-
 void EnemyDatabase::describe(Types& types) {
     {
         auto d = types.add<EnemyData>("EnemyData");
         STORED(d, 3, OverridePath); STORED(d, 4, MaxNumberOnScreen); STORED(d, 5, RestrictPaths); STORED(d, 6, RestrictSpawn);
         STORED(d, 7, RestrictUniqueSpawn); STORED(d, 8, Unique); STORED(d, 9, Throwing); STORED(d, 10, Reward);
-        STORED(d, 11, KillTypeInternal); STORED(d, 12, Color); STORED(d, 13, HP); STORED(d, 14, HeadDMG); STORED(d, 15, ChestDMG);
+        STORED(d, 11, KillType); STORED(d, 12, Color); STORED(d, 13, HP); STORED(d, 14, HeadDMG); STORED(d, 15, ChestDMG);
         STORED(d, 16, LegDMG); STORED(d, 17, HeadShieldHP); STORED(d, 18, HeadShieldDMG); STORED(d, 19, ChestShieldHP);
         STORED(d, 20, ChestShieldDMG); STORED(d, 21, ShieldHP); STORED(d, 22, ShieldDMG); STORED(d, 23, StunDuration);
         STORED(d, 24, FlySpeed); STORED(d, 25, RunSpeed); STORED(d, 26, InjuredSpeed); STORED(d, 27, WalkSpeed);

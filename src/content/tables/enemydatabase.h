@@ -1,6 +1,6 @@
 // Every kind of enemy: health, armour, speeds, what holds it back, what it pays. Its number is its place in the table.
 #pragma once
-#include "foundation/numbers/id4.h"
+#include "persistence/records/achievementcategories.h"
 #include "persistence/records/animations.h"
 #include "persistence/records/bundle.h"
 #include "persistence/records/levels.h"
@@ -24,8 +24,7 @@ public:
     bool Throwing = false;
     bool AlwaysOnFocus = false;
     std::optional<LevelReward> Reward;
-    int32_t KillTypeInternal = 0;
-    ID4 KillType;                    // for missions and achievements; from the number above
+    AchievementCategoryType::Category KillType{};  // for missions and achievements
     Mirk::Color Color;               // on the small map
 
     int32_t HP = 0;
@@ -59,9 +58,6 @@ public:
     std::vector<EnemyData> Enemies;
     std::vector<AnimationStateInfo> AnimationInfos;
     static void describe(Types&);
-
-protected:
-    void OnAfterLoad() override;
 };
 
 }  // namespace Mirk

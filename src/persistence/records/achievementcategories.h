@@ -1,12 +1,14 @@
 // Everything that is counted for missions and achievements, as a tree (see foundation/numbers/id4.h). What is counted for a
 // category counts for those above it too. Profiles and data tables store these numbers.
 #pragma once
+#include "engine/core/type.h"
+#include "foundation/mirk.h"
 #include "foundation/numbers/id4.h"
 
 namespace Mirk {
 
 namespace AchievementCategoryType {
-enum : int32_t {
+enum Category : int32_t {
     None = 1,
     Kill = 2,
         Kill_Goblin = 0x20,
@@ -46,6 +48,7 @@ enum : int32_t {
     Destroy = 14,
         Destroy_Molotov = 0xE0, Destroy_Fireball, Destroy_Skull,
 };
+void describe(Types& types);  // by name, for the sources of tables
 }  // namespace AchievementCategoryType
 
 }  // namespace Mirk

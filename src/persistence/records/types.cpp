@@ -1,6 +1,7 @@
 // Every record of this layer with the number under which each field is stored. Players' files depend on these numbers:
 // a number never changes and is never used again. FIELD names members that aren't stored but copied and written as JSON.
 #include "persistence/records/types.h"
+#include "persistence/records/achievementcategories.h"
 #include "persistence/records/animations.h"
 #include "persistence/records/batching.h"
 #include "persistence/records/device.h"
@@ -213,6 +214,7 @@ void describeDevice(Types& types) {
 
 void describeRecords(Types& types) {
     types.interface<IEngineJsonSerializable>("IEngineJsonSerializable");
+    AchievementCategoryType::describe(types);
     describeBundle(types);
     describeProgress(types);
     describeItems(types);
