@@ -67,5 +67,38 @@ TEST_F(Story, AnEasierGameLeavesMoreTime) {
     EXPECT_GT(length({.SimultaniousEnemyModifier = 99}), 0);  // one still comes
 }
 
+// Whatever a table says, a play begins: there is always a next enemy, and a lane for it.
+TEST_F(Story, EveryScheduleEnds) {
+    auto& kinds = EnemyDatabase::Instance().Enemies;
+    kinds[0].RunSpeed = 0;  // it never leaves the screen
+    kinds[1].OverridePath = 4;
+    kinds[5].Throwing = true;
+    LevelGeneratorPattern pattern;
+    pattern.PathDistribution = {0, 0, 0, 0, 0};
+    pattern.EnemiesDistribution = {3, 1};
+    pattern.FirstEnemy = 5;
+    pattern.MinDelay = pattern.MaxDelay = 0;
+    auto schedule = pattern.Generate({.AdditionalDelayWhenThrowing = 2});
+    ASSERT_EQ(schedule.size(), 5u);
+    EXPECT_EQ(schedule[0].Delay, 2);
+    EXPECT_GE(schedule[1].Delay, 4);
+    for (auto& spawn : schedule) EXPECT_EQ(spawn.PathID, spawn.EnemyID == 1 ? 4 : 2);
+    EnemyDatabase::RecacheInstance();
+}
+
+TEST_F(Story, WhatNoTableHoldsIsNoneOrAnError) {
+    using enum LevelDifficulty;
+    auto& story = WexaLevelSettings::Instance();
+    EXPECT_EQ(WexaLevelSettings::GetLevel(3, 2, Hard), &story.HardLevels[51]);
+    for (auto* none : {WexaLevelSettings::GetLevel(-1, 0, Normal), WexaLevelSettings::GetLevel(0, 4, Normal), WexaLevelSettings::GetLevel(0, 0, LevelDifficulty(2))})
+        EXPECT_FALSE(none);
+    auto& lanes = PathDatabase::Instance().Get(0);
+    EXPECT_TRUE(lanes.GetPath(5).empty() && lanes.GetTrapPath(-1).empty());
+    EXPECT_THROW(PathDatabase::Instance().Get(4), std::out_of_range);
+    EXPECT_THROW(EnemyDatabase::Instance().Get(21), std::out_of_range);
+    EXPECT_THROW(ArrowDatabase::Instance().Get(-1), std::out_of_range);
+    EXPECT_FALSE(ArrowDatabase::Instance().Fits(0, ArrowGroupType(3)));
+}
+
 }  // namespace
 }  // namespace Mirk

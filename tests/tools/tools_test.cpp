@@ -162,4 +162,36 @@ TEST_F(Tools, TunesThatLoopEndWithTheirLastBar) {
     EXPECT_EQ(tools::readFile(folder + "tune.ogg"), tools::readFile(folder + "again.ogg"));
 }
 
+// Each case changes one value of the game's own tables.
+TEST_F(Tools, TablesTellWhereAMistakeIs) {
+    struct Case { const char *file, *from, *to, *said; };
+    for (auto [file, from, to, said] : std::initializer_list<Case>{
+             {"EnemyDatabase", "RunSpeed=\"10\"", "RunSpeed=\"0\"", "needs health and speed"},
+             {"EnemyDatabase", "<ScareCrow ", "<Scarecrow ", "here comes ScareCrow"},
+             {"WexaSettings", "\"reward_gold\"", "\"reward_golden\"", "names the text reward_golden"},
+             {"ArrowDatabase", "LineColor=\"Ice\"", "LineColour=\"Ice\"", "has no field LineColour"},
+             {"TrapDatabase", "\"7 6 5 4\"", "\"7 6 5\"", "needs four levels of each property"},
+             {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
+             {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},
+             {"WexaLevelSettings", "minPause=\"3 2.4\"", "minPause=\"9 9\"", "day 1 needs pauses"},
+             {"WexaLevelSettings", "name=\"GoblinMage\"", "name=\"GoblinMagic\"", "there is no enemy GoblinMagic"},
+         }) {
+        std::filesystem::remove_all(folder + "tables");
+        std::filesystem::copy(ASSETS "/tables", folder + "tables");
+        std::filesystem::copy_file(ASSETS "/palette.txt", folder + "palette.txt", std::filesystem::copy_options::overwrite_existing);
+        string name = string("tables/") + file + ".xml", text = tools::readFile(folder + name);
+        size_t at = text.find(from);
+        ASSERT_NE(at, string::npos) << from;
+        write(name, text.replace(at, string(from).size(), to));
+        try {
+            tools::run({TOOLS "/tables", folder + "tables", folder});
+            ADD_FAILURE() << said;
+        } catch (const std::exception& refused) {
+            string what = refused.what();
+            EXPECT_NE(what.find(name + ":"), string::npos) << what;
+            EXPECT_NE(what.find(said), string::npos) << what;
+        }
+    }
+}
+
 }  // namespace

@@ -30,7 +30,11 @@ void compile(const std::string& sources, const std::string& generated) {
     KeyCheck keys(language);
     auto make = [&](const auto& table, const Source& from) {
         check(table, from);
-        keys.record(*engine::typeSlot<std::decay_t<decltype(table)>>, &table);
+        try {
+            keys.record(*engine::typeSlot<std::decay_t<decltype(table)>>, &table);
+        } catch (const std::exception& error) {
+            from.fail(from.root(), error.what());
+        }
         write(table);
     };
     Source lanesSource = source("PathDatabase"), daysSource = source("WexaLevelSettings"), enemiesSource = source("EnemyDatabase"),
