@@ -1,6 +1,5 @@
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <gtest/gtest.h>
 #include "content/tables/types.h"
 #include "content/texts/languagemanager.h"
@@ -76,14 +75,17 @@ TEST_F(Texts, ScreensNameOnlyWhatThereIs) {
     Resources::setFolder(engine::assetsFolder());
     LanguageManager::RecacheInstance();
     LanguageManager::OnLanguageChanged();
-    std::regex use("<LanguageText key=\"([^\"]*)\"");
+    const std::string use = "<LanguageText key=\"";
     int found = 0;
     for (auto& file : std::filesystem::recursive_directory_iterator(engine::assetsFolder())) {
         if (file.path().extension() != ".xml") continue;
         std::ifstream in(file.path());
         std::string text(std::istreambuf_iterator<char>(in), {});
-        for (std::sregex_iterator at(text.begin(), text.end(), use), end; at != end; ++at, ++found)
-            EXPECT_TRUE(LanguageManager::Contains(at->str(1))) << file.path() << ": " << at->str(1);
+        for (size_t at = text.find(use); at != text.npos; at = text.find(use, at), ++found) {
+            at += use.size();
+            std::string key = text.substr(at, text.find('"', at) - at);
+            EXPECT_TRUE(LanguageManager::Contains(key)) << file.path() << ": " << key;
+        }
     }
     EXPECT_GT(found, 5);
 }
