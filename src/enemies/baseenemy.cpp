@@ -2,6 +2,7 @@
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
 #include "battle/ibattlehud.h"
+#include "battle/hud/hpbargui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/isentry.h"
 #include "battle/ishooter.h"
@@ -65,6 +66,7 @@ void BaseEnemy::Die(bool setLayer) {
     if (!isAlive_) return;
     isAlive_ = false;
     health_ = 0;
+    freeHPGUI();
     if (sentry_) sentry_->RemoveEnemy(*this);
     if (setLayer) object().setLayer(DeadEnemyLayer, true);
     OnReward();
@@ -77,6 +79,7 @@ void BaseEnemy::OnReward() {
 void BaseEnemy::OnFinished(FinishStateEnum state) {
     BattleHud::Current().HideEnemy(mapSign_);
     OnUpdateToken.Cancel();
+    freeHPGUI();
     switch (state) {
     case FinishStateEnum::Killed: return spawner_->OnEnemyKilled(*this);
     case FinishStateEnum::ReachedTower: return spawner_->EnemyReachedTower(*this);
@@ -233,6 +236,12 @@ void BaseEnemy::onLate() {
 }
 
 // ---- blows
+
+void BaseEnemy::UpdateUI() {
+    if (!hpGUI_) hpGUI_ = HPBarGUI::Spawn(HPTransform ? *HPTransform : transform(), float(properties_->HP));
+    if (hpGUI_) hpGUI_->SetCurrentHP(float(std::max(health_, 0)));
+}
+void BaseEnemy::freeHPGUI() { HPBarGUI::Despawn(hpGUI_); }
 
 bool BaseEnemy::Damage(int amount) {
     if (amount) {

@@ -20,6 +20,7 @@
 namespace Mirk {
 
 class EnemyData;
+class HPBarGUI;
 class HitEvent;
 class ISentry;
 class IShooter;
@@ -191,11 +192,13 @@ protected:
     virtual void OnDie() { UnsubscribeEvents(); }
     virtual void OnBeforeDestroy();                // the body goes
     virtual void EnableColliders(bool on);
-    virtual void UpdateUI() {}                     // its health has changed
+    void UpdateUI();                               // its health has changed: it gets a bar
     virtual void UpdateShieldUI() {}
     void UpdateColliders();                        // zones can be hit only while an arrow flies on this lane
     void UnsubscribeEvents();
     void OnReward();
+    void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty
+    void BreakShield() { shieldHealth_ = Subtract(shieldHealth_, INT32_MAX); }  // for good
     bool Damage(int amount);                       // whether that was all its health
     void StartCurrentEnumerator(Routine routine);  // its one routine: ends the one that runs
     void StopCurrentEnumerator();
@@ -212,6 +215,7 @@ protected:
     JobCancellationToken ResetMovementToken;
 
 private:
+    void freeHPGUI();
     void react(HitTypeEnum zone, bool dead);
     void visibilityCheck();
     void getToFinalPosition(float share);
@@ -224,6 +228,7 @@ private:
     std::span<const vec3> path_;
     const EnemyData* properties_ = nullptr;
     RoutineHandle routine_;
+    Ref<HPBarGUI> hpGUI_;
     int lane_ = -1, enemyID_ = 0, id_ = 0, health_ = 0, mapSign_ = 0;
     float progress_ = 0, speed_ = 0, balance_ = 1, visibleFrom_ = 0;
     bool isAlive_ = false, isVisible_ = false, hitByBallista_ = false, collidersOn_ = false;

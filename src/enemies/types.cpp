@@ -1,5 +1,9 @@
 #include "enemies/types.h"
-#include "enemies/goblins/goblinbase.h"
+#include "enemies/effects/decomposition.h"
+#include "enemies/effects/hiteffect.h"
+#include "enemies/effects/passingparticles.h"
+#include "enemies/goblins/goblinphalanx.h"
+#include "enemies/goblins/goblinwarrior.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
 #include "enemies/turnstoplayer.h"
@@ -16,9 +20,18 @@ void describeEnemies(Types& types) {
         {"Metal", HitEffectTypeEnum::Metal}, {"Stone", HitEffectTypeEnum::Stone}, {"Wood", HitEffectTypeEnum::Wood}, {"Shield", HitEffectTypeEnum::Shield}});
     types.interface<IDestroyableEnemyProjectile>("IDestroyableEnemyProjectile");
     BaseEnemy::describe(types);
+    AnimationEntry::describe(types);
+    GoblinBaseAnimation::describe(types);
+    GoblinShield::describe(types);
     GoblinBase::describe(types);
+    GoblinWarrior::describe(types);
+    GoblinPhalanx::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
+    PassingParticles::describe(types);
+    HitEffectManager::describe(types);
+    Decomposition::describe(types);
+    CorpseFlies::describe(types);
 }
 
 }  // namespace Mirk

@@ -1,4 +1,4 @@
-// Blood flies where somebody is hit, if the player wants to see it.
+// Blood flies where somebody is hit, away from the archer, if the player wants to see it.
 #pragma once
 #include "engine/core/math.h"
 #include "foundation/mirk.h"
@@ -7,7 +7,7 @@ namespace Mirk {
 
 class BloodPool {
 public:
-    static void Spawn(vec3 /*position*/) {}
+    static void Spawn(vec3 position);
 };
 
 }  // namespace Mirk

@@ -1,20 +1,29 @@
-// What a blow throws up: splinters of grass, stone, wood, metal or a shield.
+// What a blow throws up: splinters of grass, stone, wood, metal or a shield, each with its sound.
 #pragma once
-#include "engine/core/math.h"
+#include "app/singletons/singleton.h"
 #include "enemies/zones.h"
-#include "foundation/mirk.h"
 
 namespace Mirk {
 
 class HitEffect {
 public:
-    static void OnHit(HitEffectTypeEnum, vec3 /*position*/) {}
+    static void OnHit(HitEffectTypeEnum type, vec3 position);  // Normal: nothing
 };
 
-// Knows what the ground of each lane is made of.
-class HitEffectManager {
+// What the ground of a lane is made of, up to which distance from the archer.
+struct HitEffectData {
+    float Distance = 0;  // squared, along the ground
+    HitEffectTypeEnum HitEffectType{};
+};
+
+// A scene's lanes: each begins with what is nearest. Whose list is empty has the middle one's.
+class HitEffectManager : public BaseSingleton<HitEffectManager> {
 public:
-    static void SpawnEffect(vec3 /*point*/, int /*lane*/) {}
+    std::vector<HitEffectData> Path0, Path1, Path2, Path3, Path4;
+
+    static void SpawnEffect(vec3 point, int lane);
+    HitEffectTypeEnum EffectFromPoint(vec3 point, int lane) const;
+    static void describe(Types&);
 };
 
 }  // namespace Mirk

@@ -1,32 +1,92 @@
-// GoblinBase: what all goblins have in common.
+// GoblinBase: what all goblins have in common. They flinch, fall on their bottom and run on, climb the tower by three ways,
+// burn and run home, freeze and thaw. A blow that takes the last of their health plays a death clip; the corpse does the rest.
 #pragma once
 #include "enemies/baseenemy.h"
-#include "engine/animation/animation.h"
+#include "enemies/goblins/goblinbaseanimation.h"
+#include "enemies/goblins/goblinshield.h"
 
 namespace Mirk {
 
 class GoblinBase : public BaseEnemy {
 public:
-    Ref<Animation> Anim;
+    static constexpr float FireDelay = 0.5f;           // seconds in which a burning one turns round
+    static constexpr float FrostTime = 1;              // to freeze, and to thaw
 
+    Ref<GoblinBaseAnimation> AnimationController;
+    Ref<GoblinShield> Shield, ChestShield, HeadShield; // each may be absent
+
+    // ---- on its way
     void Reset(int lane, int enemyID) override;
+    void OnVisible() override;
     void StartMoveAnim(bool crossFade, bool queued) override;
     void Idle() override;
+    void OnJumpStart() override;
+    void OnJumpEnd() override;
+    void StartFightWithSentry(ISentry& sentry) override;
+
+    // ---- blows
     bool ValidArrowType(ArrowType type) override { return type != ArrowType::Explosive && type != ArrowType::Fire; }
-    void HitHead() override { StartCurrentEnumerator(suffer("head_hit")); }
-    void HitChest() override { StartCurrentEnumerator(suffer("chest_hit")); }
-    void HitLeg() override { StartCurrentEnumerator(suffer("stun")); }
-    void DieHead() override { fall("head_death"); }
-    void DieChest() override { fall("chest_death"); }
-    void DieLeg() override { fall("stun_death"); }
+    void HitHead() override;
+    void HitChest() override;
+    void HitLeg() override;
+    void HitShield() override { ArmorHit(); }
+    void HitChestShield() override { ArmorHit(); }
+    void HitHeadShield() override { ArmorHit(); }
+    void DieHead() override { fall(AnimationController->HeadEntry); }
+    void DieChest() override { fall(AnimationController->ChestEntry); }
+    void DieLeg() override { fall(AnimationController->LegEntry); }
+    void DieShield(bool dontPlayAnim) override;
+    void DieChestShield(bool dontPlayAnim) override;
+    void DieHeadShield(bool dontPlayAnim) override;
+    bool DieWhileJumping(const Blow& blow) override;
+    bool DieBallista(BaseBehaviourPoolable* bolt) override;
+    virtual void ArmorHit();
+
+    // ---- states
+    void OnFireEffect() override;
+    void OnFireDeath() override;
+    void OnElectricEffectStart(bool force) override;
+    void OnElectricEffectEnd() override;
+    void OnFrozenEffectStart() override;
+    void OnFrozenEffectEnd() override;
+    void OnExplosion(vec3 point, float radius, bool force) override;
+
+    // ---- at the tower
     void StartTowerAnimation(bool playAnim) override;
+    virtual void OnTowerEntry1();
+    virtual void OnTowerEntry2();
+    virtual void OnTowerEntry3();
+    void OnSlide() override;
+    void OnTarDeath(int place) override;
+    void DwarfTowerAbilityDeath() override;
+
     void OnCallback(int methodID, float time) override;
     static void describe(Types&);
 
+protected:
+    void FreeTokens() override;
+    virtual void ForceRun();
+    virtual bool NeedDecomposition() const { return true; }
+    void fall(AnimationEntry& clip);                   // dies, unless its state has the last word
+
 private:
-    enum { MID_BODY_GOES = MID_FIRST_OF_KIND };
-    Routine suffer(std::string clip);
-    void fall(const std::string& clip);
+    enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END, MID_WAIT_FOR_ANIMATION_TO_FINISH };
+    using Clip = AnimationEntry GoblinBaseAnimation::*;  // routines take no references
+    Routine suffer(Clip which, ActionEnum action);
+    Routine stun();
+    Routine armorHit();
+    Routine burn();
+    Routine climb(Clip which, Clip after);
+    void beginDecomposition(AnimationEntry& clip);
+    void turnRound(float share);
+    void freeze(float speed, float clips);
+    void endStatus();                                  // whom a lethal blow left alive only because of it, dies now
+    float fireSign() const { return Status == FieldType::Fire ? -1.f : 1.f; }
+
+    AnimationEntry* deathEntry_ = nullptr;
+    quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};
+    float speedBefore_ = 0;                            // it froze, or as it thaws
+    JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken;
 };
 
 }  // namespace Mirk

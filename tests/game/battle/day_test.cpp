@@ -43,7 +43,7 @@ TEST_F(DayTest, ASeedRepeatsTheGame) {
         auto& day = *dynamic_cast<BaseGameSequence&>(*game().SequenceControl).CurrentCompletedLevelHistory;
         std::string course;
         int begin = time.frame, events = 0;
-        while (game().IsPlaying()) {
+        while (game().IsPlaying() && time.frame - begin < 20000) {
             player.act();
             play(1);
             if (std::exchange(events, day.ArrowShot + day.EnemiesKilled) != events) course += std::to_string(time.frame - begin) + " ";

@@ -10,6 +10,7 @@
 #include "battle/shooting/arrowlinedrawer.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
+#include "engine/animation/animation.h"
 #include "game/battle/battletest.h"
 
 using namespace Mirk;
@@ -74,12 +75,15 @@ TEST_P(Geometry, AGoblinInItsWayFalls) {
     BaseEnemy& scout = goblin();
     expectNear(scout.transform().right(), turned * vec3(1, 0, 0), 0.01f);  // it faces the tower
     EXPECT_FALSE(scout.GetCollider(HitTypeEnum::Head)->enabled());         // nothing flies there
+    scout.SetPosition(0.35f);
+    play(15);                                                              // it has come into sight, and keeps its gait
     press();
     play(10);
     Landed landed;
     release();
     play(2);
     EXPECT_TRUE(scout.GetCollider(HitTypeEnum::Head)->enabled());
+    scout.object().getInChildren<Animation>()->stop();                     // its head keeps its height
     // It runs so that its head and the arrow come to one place at one time.
     vec3 head = scout.transform().toLocal(scout.GetCollider(HitTypeEnum::Head)->bounds().center);
     float time = std::sqrt((9 - head.y) / 4.905f), away = 18 * time + head.x;

@@ -1,0 +1,35 @@
+// AnimationEntry: one thing that a figure can do, with the clip for it and the sound that belongs to it. Where there are
+// several clips, each figure keeps to one of them.
+//
+//   entries->HeadEntry.PlayAnimation(true, false);        // crosses over at once
+//   entries->RunEntry.PlayAnimation(true, true);          // and runs on afterwards
+#pragma once
+#include "content/sounds/soundentry.h"
+#include "engine/animation/animation.h"
+
+namespace Mirk {
+
+class AnimationEntry {
+public:
+    AnimationEntry() = default;
+    AnimationEntry(std::initializer_list<std::string> clips) : AnimationNames(clips) {}
+
+    std::vector<std::string> AnimationNames;
+    SoundEntry Sound;
+    float CrossfadeDuration = Animation::usualFade;
+
+    void Bind(Animation& figure) { figure_ = &figure; }
+    const std::string& CurrentAnimName();  // "": it has none
+    bool AnimationExist() { return state() != nullptr; }
+    bool IsPlaying() { return figure_ && figure_->playing(CurrentAnimName()); }
+    float Length();
+    bool PlayAnimation(bool crossFade, bool queued, bool playSound = true);  // false: there is no clip; its sound is heard all the same
+    static void describe(Types&);
+
+private:
+    AnimationState* state() { return figure_ ? figure_->state(CurrentAnimName()) : nullptr; }
+    Ref<Animation> figure_;
+    int choice_ = -1;
+};
+
+}  // namespace Mirk

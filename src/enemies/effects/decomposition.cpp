@@ -1,0 +1,51 @@
+#include "enemies/effects/decomposition.h"
+#include "app/pools/effectpool.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "enemies/baseenemy.h"
+#include "engine/render/particlesystem.h"
+
+namespace Mirk {
+
+void Decomposition::Spawn(BaseEnemy& enemy, Transform& figure) {
+    auto* corpse = PoolManagement::ObjectPool::Spawn<Decomposition>("Enemies/GoblinCorpse", figure.position());
+    if (!corpse) return enemy.Despawn(false);
+    corpse->enemy_ = &enemy;
+    corpse->figure_ = &figure;
+    corpse->current_ = 0;
+    Transform* chest = enemy.GetHitTransform(HitTypeEnum::Chest, false);
+    if (GlobalPool::Instance) GlobalPool::Instance->CorpseFlies.Spawn(chest ? chest->position() : figure.position());
+    corpse->applyState();
+}
+void Decomposition::applyState() {
+    if (current_ == States.size() || !figure_ || !enemy_) {
+        if (enemy_) enemy_->Despawn(false);
+        return Despawn(false);
+    }
+    float height = States[current_++];
+    figure_->setLocalScale({1 / std::sqrt(std::max(height, 0.25f)), height, 1 / std::sqrt(std::max(height, 0.25f))});
+    MoveNextStateToken = CallbackManager::DelayedCallback(this, MID_MOVE_NEXT_STATE, Interval, false);
+}
+void Decomposition::OnCallback(int methodID, float time) {
+    if (methodID == MID_MOVE_NEXT_STATE) applyState();
+    else BaseBehaviourPoolable::OnCallback(methodID, time);
+}
+void Decomposition::FreeTokens() {
+    BaseBehaviourPoolable::FreeTokens();
+    MoveNextStateToken.Cancel();
+}
+void Decomposition::describe(Types& types) {
+    auto d = types.add<Decomposition, BaseBehaviourPoolable>("Decomposition");
+    FIELD(d, States);
+}
+
+void CorpseFlies::Reset() {
+    if (auto* flies = get<ParticleSystem>()) flies->clear(), flies->play();
+    AudioManagerGenerated::Assets_SoundSFX_corpses_fly_wav.Play(transform());  // ends with its object
+    DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, false);
+}
+void CorpseFlies::describe(Types& types) {
+    auto d = types.add<CorpseFlies, BaseBehaviourPoolable>("CorpseFlies");
+    FIELD(d, Duration);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,36 @@
+// Decomposition: a corpse. The fallen figure collapses in a few quick steps under a swarm of flies, and the enemy is gone.
+#pragma once
+#include "app/pools/poolable.h"
+
+namespace Mirk {
+
+class BaseEnemy;
+
+class Decomposition : public BaseBehaviourPoolable {
+public:
+    static constexpr float Interval = 0.2f;            // seconds for each step
+    std::vector<float> States;                         // heights of the figure, as shares, one step after another
+
+    static void Spawn(BaseEnemy& enemy, Transform& figure);  // as it lies there
+    void OnCallback(int methodID, float time) override;
+    void FreeTokens() override;
+    static void describe(Types&);
+
+private:
+    enum { MID_MOVE_NEXT_STATE = MID_DESPAWN_UNSAFE + 1 };
+    void applyState();
+    Ref<BaseEnemy> enemy_;
+    Ref<Transform> figure_;
+    size_t current_ = 0;
+    JobCancellationToken MoveNextStateToken;
+};
+
+// They buzz on for a moment when the corpse has gone.
+class CorpseFlies : public BaseBehaviourPoolable {
+public:
+    float Duration = 1;
+    void Reset() override;
+    static void describe(Types&);
+};
+
+}  // namespace Mirk

@@ -1,0 +1,18 @@
+#include "enemies/effects/passingparticles.h"
+#include "engine/render/particlesystem.h"
+
+namespace Mirk {
+
+void PassingParticles::Reset() {
+    std::vector<ParticleSystem*> systems;
+    object().getAllInChildren(systems);
+    for (ParticleSystem* system : systems) system->clear(false), system->play(false);
+    DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, false);
+}
+
+void PassingParticles::describe(Types& types) {
+    auto d = types.add<PassingParticles, BaseBehaviourPoolable>("PassingParticles");
+    FIELD(d, Duration);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,14 @@
+// PassingParticles: a pooled effect of particles. It plays when it is spawned, and goes back when the last one has gone.
+#pragma once
+#include "app/pools/poolable.h"
+
+namespace Mirk {
+
+class PassingParticles : public BaseBehaviourPoolable {
+public:
+    float Duration = 1.5f;  // at the latest
+    void Reset() override;
+    static void describe(Types&);
+};
+
+}  // namespace Mirk

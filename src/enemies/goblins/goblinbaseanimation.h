@@ -1,0 +1,35 @@
+// GoblinBaseAnimation: the clips of a goblin, by what they are for. The whole family shares them; a template can name others.
+#pragma once
+#include "app/behaviours/basebehaviour.h"
+#include "enemies/animationentry.h"
+
+namespace Mirk {
+
+class GoblinBaseAnimation : public BaseBehaviour {
+public:
+    // on its way
+    AnimationEntry IdleEntry{"idle"}, RunEntry{"scout_run"}, RunInjuredEntry{"limp"}, ShieldWalkEntry{"shield_walk"};
+    AnimationEntry JumpEntry{"jump_jump"}, FlyEntry{"jump_fly"}, LandEntry{"jump_land"};
+    AnimationEntry AttackDwarfSentry{"sentry_attack"};
+    // hit
+    AnimationEntry HeadHitEntry{"head_hit"}, ChestHitEntry{"chest_hit"}, ArmorHitEntry{"armor_hit"};
+    AnimationEntry StunEntry{"stun"}, StunExitEntry{"stun_exit"};
+    AnimationEntry ElectricEffect{"electric"}, FireStop{"fire_stop"}, FireRun{"run_fire"};
+    // its end
+    AnimationEntry HeadEntry{"head_death", "head_death_spin"}, ChestEntry{"chest_death"}, LegEntry{"stun_death"};
+    AnimationEntry FireDeath{"back_death"}, FlyDeathEntry{"death_head3"}, BallistaEntry{"death_ballista"};
+    // at the tower
+    AnimationEntry Tower1Entry{"tower_in1"}, Tower1IdleEntry{"tower_in1_idle"}, Tower1BurnEntry{"tower_in1_burn"};
+    AnimationEntry Tower2Entry{"tower_in2"}, Tower2IdleEntry{"tower_in2_idle"}, Tower2BurnEntry{"tower_in2_burn"};
+    AnimationEntry Tower3Entry{"tower_in3"}, GameOverEntry{"game_over"}, TarSlideEntry{"goblin_tar_slide"};
+
+    Ref<Animation> AnimationComponent;
+    void SetSpeed(float speed);            // of all clips
+    void MirkAwake() override;
+    static void describe(Types&);
+
+private:
+    template <class F> static void each(F f);
+};
+
+}  // namespace Mirk

@@ -1,0 +1,23 @@
+// GoblinPhalanx: walks on behind its great shield, whatever strikes it. It lets go of it at the tower and in every trap.
+#pragma once
+#include "enemies/goblins/goblinbase.h"
+
+namespace Mirk {
+
+class GoblinPhalanx : public GoblinBase {
+public:
+    void ArmorHit() override;
+    void OnTowerEntry1() override { DieShield(false), GoblinBase::OnTowerEntry1(); }
+    void OnTowerEntry2() override { DieShield(false), GoblinBase::OnTowerEntry2(); }
+    void OnTowerEntry3() override { DieShield(false), GoblinBase::OnTowerEntry3(); }
+    void OnSlide() override { DieShield(false), GoblinBase::OnSlide(); }
+    bool OnWoodSpikeHit() override { return dropAndSuffer(); }
+    bool OnMetalSpikeHit() override { return dropAndSuffer(); }
+    bool OnBearTrapHit() override { return dropAndSuffer(); }
+    static void describe(Types&);
+
+private:
+    bool dropAndSuffer() { return DieShield(false), GoblinBase::OnWoodSpikeHit(); }
+};
+
+}  // namespace Mirk

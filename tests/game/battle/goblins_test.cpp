@@ -1,0 +1,92 @@
+// How goblins take what befalls them.
+#include "battle/ispawncontroller.h"
+#include "battle/ishooter.h"
+#include "battle/tower/tower.h"
+#include "content/tables/enemydatabase.h"
+#include "enemies/goblins/goblinbase.h"
+#include "enemies/hitevent.h"
+#include "engine/physics/rigidbody.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+using enum HitTypeEnum;
+
+struct Goblins : BattleTest {
+    Goblins() {
+        play(140);
+        game().SpawnController->StopSpawning();
+    }
+    static GoblinBase& come(int kind, float progress = 0.4f) {
+        auto& goblin = static_cast<GoblinBase&>(*game().SpawnController->SpawnEnemy(kind, 2, progress));
+        play(20);  // it has been seen
+        return goblin;
+    }
+};
+
+TEST_F(Goblins, StumbleAndRunOn) {
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    float run = scout.Speed();
+    EXPECT_GT(run, 0);
+    scout.Hit({.Zone = LegLeft});
+    EXPECT_EQ(scout.Speed(), 0);
+    EXPECT_TRUE(playUntil([&] { return scout.Speed() > 0; }, 300));
+    scout.Hit({.Zone = Chest});
+    EXPECT_TRUE(playUntil([&] { return scout.Speed() > 0; }, 300));
+    EXPECT_LT(scout.Speed(), run);  // it limps
+    EXPECT_FALSE(scout.Hit({.Zone = Head, .Arrow = ArrowType::Fire}));
+    scout.Hit({.Zone = Head});
+    EXPECT_FALSE(scout.IsAlive());
+    EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }, 300));  // its corpse goes, too
+}
+
+TEST_F(Goblins, LoseTheirShieldsForGood) {
+    GoblinBase& warrior = come(EnemyDatabase::GOBLIN_WARRIOR);
+    Ref<SceneObject> shield = &warrior.Shield->object();
+    float walk = warrior.Speed();
+    for (int left = warrior.ShieldHealth(); left > 0; --left) {
+        EXPECT_TRUE(shield->parent());
+        EXPECT_FALSE(warrior.Hit({.Zone = Shield}));
+    }
+    EXPECT_FALSE(shield->parent());
+    EXPECT_EQ(warrior.Health(), warrior.Properties().HP);
+    EXPECT_FALSE(shield->get<RigidBody>()->kinematic());
+    EXPECT_FALSE(warrior.GetCollider(Shield)->object().active());  // it covers nobody any more
+    warrior.DieShield(true);                                       // lightning breaks what is broken already
+    EXPECT_LE(warrior.ShieldHealth(), 0);
+    EXPECT_TRUE(playUntil([&] { return warrior.Speed() > walk; }, 300));
+    play(200);
+    EXPECT_TRUE(shield->get<RigidBody>()->kinematic());            // it has come to rest
+}
+
+TEST_F(Goblins, WalkOnBehindGreatShieldsAndDropThemToClimb) {
+    GoblinBase& phalanx = come(EnemyDatabase::GOBLIN_PHALANX, 0.9f);
+    phalanx.Hit({.Zone = Shield});
+    EXPECT_GT(phalanx.Speed(), 0);
+    EXPECT_TRUE(playUntil([&] { return phalanx.CurrentAction == BaseEnemy::ActionEnum::Climbing; }, 600));
+    EXPECT_LE(phalanx.ShieldHealth(), 0);
+    EXPECT_EQ(game().Shooter->Tower().EnemiesOnTower().size(), 1u);
+}
+
+TEST_F(Goblins, RunHomeWhenTheyBurn) {
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT, 0.1f);
+    int killed = game().SpawnController->EnemiesFinished();
+    scout.OnFireEffect();
+    EXPECT_TRUE(playUntil([&] { return scout.Speed() < 0; }, 200));
+    EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }, 600));
+    EXPECT_EQ(game().SpawnController->EnemiesFinished(), killed + 1);
+}
+
+// A blow that would kill finds them under lightning: they die when it is over.
+TEST_F(Goblins, DieWhenTheirStateEnds) {
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    scout.OnElectricEffectStart(false);
+    scout.Hit({.Zone = Head});
+    EXPECT_TRUE(scout.IsAlive());
+    scout.OnElectricEffectEnd();
+    EXPECT_FALSE(scout.IsAlive());
+}
+
+}  // namespace
+}  // namespace Mirk
