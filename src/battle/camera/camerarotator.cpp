@@ -2,11 +2,43 @@
 #include "app/events/eventqueue.h"
 #include "battle/lanes.h"
 #include "battle/level/scenemanager.h"
+#include "battle/shooting/arrow.h"
 
 namespace Mirk {
 
-void CameraRotator::onEnable() { EventQueue::LaneTransitionListeners.Add(this); }
-void CameraRotator::onDisable() { EventQueue::LaneTransitionListeners.Remove(this); }
+void CameraRotator::onEnable() {
+    EventQueue::LaneTransitionListeners.Add(this);
+    EventQueue::KillCamListeners.Add(this);
+}
+void CameraRotator::onDisable() {
+    RotationToken.Cancel();
+    EventQueue::LaneTransitionListeners.Remove(this);
+    EventQueue::KillCamListeners.Remove(this);
+}
+
+void CameraRotator::OnKillCamChanged(Arrow* arrow, KillCamState state) {
+    RotationToken.Cancel();
+    Transform& camera = MainCamera->transform();
+    if (state == KillCamState::OnEnemy && arrow) {
+        place_ = camera.localPosition();
+        rotation_ = camera.localRotation();
+        away_ = true;
+        hit_ = arrow->transform().position();
+        flown_ = 0;
+        RotationToken = CallbackManager::OnUpdate(this, 0, false);
+        OnCallback(0, 0);
+    } else if (std::exchange(away_, false)) {
+        camera.setLocalPosition(place_);
+        camera.setLocalRotation(rotation_);
+    }
+}
+void CameraRotator::OnCallback(int, float seconds) {
+    flown_ = std::min(flown_ + seconds, 1.f);
+    float angle = (90 + 180 * flown_) * radians;
+    vec3 place = hit_ + transform().rotation() * vec3(FlightRadius * std::cos(angle), 0, FlightRadius * std::sin(angle));
+    place.y = KillCameraY;
+    MainCamera->transform().place(place, lookRotation(hit_ - place));
+}
 
 void CameraRotator::OnLaneTransitionChanged(int from, int to, float percentage) {
     auto& positions = SceneManager::Instance->CameraPositions;
@@ -15,7 +47,7 @@ void CameraRotator::OnLaneTransitionChanged(int from, int to, float percentage) 
 }
 
 void CameraRotator::describe(Types& types) {
-    auto d = types.add<CameraRotator, MirkSingletonBehaviour, ISingleton>("CameraRotator");
+    auto d = types.add<CameraRotator, MirkSingletonBehaviour, ISingleton, ICallbackReceiver>("CameraRotator");
     FIELD(d, MainCamera);
 }
 

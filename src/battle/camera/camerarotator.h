@@ -1,15 +1,20 @@
 // CameraRotator: the rig that carries the game's camera, and with it the sun and all that is far away. It stands on the
-// tower's axis and turns with the faced lane: so each lane looks alike when it is played.
+// tower's axis and turns with the faced lane: so each lane looks alike when it is played. After a hit that the kill camera
+// has followed, the camera leaves its place and flies half round it.
 #pragma once
 #include "app/events/listeners.h"
+#include "app/jobs/callbackmanager.h"
 #include "app/singletons/singleton.h"
+#include "battle/states.h"
 #include "engine/render/camera.h"
 
 namespace Mirk {
 
-class CameraRotator : public MirkSingleton<CameraRotator>, public ILaneTransitionListener {
+class CameraRotator : public MirkSingleton<CameraRotator>, public ILaneTransitionListener,
+                      public IKillCamListener, public virtual ICallbackReceiver {
 public:
     static constexpr SingletonOptions options{.DontCreateNew = true};
+    static constexpr float FlightRadius = 6, KillCameraY = 1.25f;
     Ref<Camera> MainCamera;
 
     void onEnable() override;
@@ -17,7 +22,16 @@ public:
     void OnLaneTransitionStarted(int, int) override {}
     void OnLaneTransitionChanged(int from, int to, float percentage) override;
     void OnLaneTransitionFinished(int, int) override {}
+    void OnKillCamChanged(Arrow* arrow, KillCamState state) override;
+    void OnCallback(int methodID, float seconds) override;
     static void describe(Types&);
+
+private:
+    vec3 place_{0}, hit_{0};  // the camera's usual place in the rig; what it flies round
+    quat rotation_{1, 0, 0, 0};
+    float flown_ = 0;         // seconds
+    bool away_ = false;
+    JobCancellationToken RotationToken;
 };
 
 }  // namespace Mirk

@@ -1,15 +1,42 @@
-// The kill camera: see icameracontroller.h.
+// The kill camera: see icameracontroller.h. When a shot will meet a head, the view may ride with the arrow, slowly, and then
+// circle the hit, more slowly still. Only players who want to see blood get to see it.
 #pragma once
+#include "app/events/listeners.h"
+#include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/icameracontroller.h"
+#include "battle/states.h"
 
 namespace Mirk {
 
-class KillCamController final : public BaseGameController, public ICameraController {
+class KillCamController final : public BaseGameController, public ICameraController, public virtual ICallbackReceiver,
+                                public ILevelStateListener, public IArrowListener, public IArrowCollisionListener {
 public:
-    bool IsActive() const override { return false; }
-    void StopKillCam() override {}
-    void ForceShowNext() override {}
+    static constexpr int KILLCAM_TIMESCALE_KEY = 1324;
+    static constexpr float Chance = 0.25f, LatestProgress = 0.8f;  // nobody near the tower is followed
+
+    bool IsActive() const override { return state_ != KillCamState::None; }
+    void StopKillCam() override;
+    void ForceShowNext() override { forceShowNext_ = true; }
+
+    void OnLevelInit() override { disabled_ = true; }
+    void OnLevelStarted() override { disabled_ = false; }
+    void OnLevelEnded(LevelEndType) override { disabled_ = true; }
+    void OnArrowShoot(Arrow* arrow) override;
+    void OnArrowCollision(Arrow* arrow, ArrowCollisionType type) override;
+    void OnArrowFinished(Arrow* arrow) override;
+    void OnCallback(int methodID, float time) override;
+
+private:
+    void OnInitialize() override;
+    void OnRelease() override;
+    static bool willHitHead(Arrow& arrow, BaseEnemy& enemy);
+    void setKillCam(KillCamState state, Arrow* arrow);
+
+    KillCamState state_{};
+    Ref<Arrow> arrow_;                                             // that is followed
+    bool disabled_ = true, forceShowNext_ = false;
+    JobCancellationToken StopKillCamToken;
 };
 
 }  // namespace Mirk

@@ -136,6 +136,13 @@ void GoblinBase::DieHeadShield(bool dontPlayAnim) {
     HeadShield->Release();
 }
 
+// While it keeps its gait its head hardly nods: it goes on along the lane.
+bool GoblinBase::PositionsSampledAtTimeDelta(std::span<const float> times, HitTypeEnum, std::span<vec3> into) {
+    if (CurrentAction != ActionEnum::None || Status != FieldType::None) return false;
+    for (size_t i = 0; i < times.size(); ++i) into[i] = PositionAt(TimeDelta() + times[i] * SpeedModifier * Speed());
+    return true;
+}
+
 // ---- its end
 
 void GoblinBase::fall(AnimationEntry& clip) {

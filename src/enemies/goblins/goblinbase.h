@@ -42,6 +42,8 @@ public:
     bool DieBallista(BaseBehaviourPoolable* bolt) override;
     virtual void ArmorHit();
 
+    bool PositionsSampledAtTimeDelta(std::span<const float> times, HitTypeEnum zone, std::span<vec3> into) override;
+
     // ---- states
     void OnFireEffect() override;
     void OnFireDeath() override;

@@ -1,0 +1,87 @@
+#include "battle/camera/killcamcontroller.h"
+#include "app/events/eventqueue.h"
+#include "battle/camera/camerarotator.h"
+#include "battle/gamecontrol.h"
+#include "battle/ispawncontroller.h"
+#include "battle/shooting/arrow.h"
+#include "enemies/baseenemy.h"
+#include "enemies/snapshot.h"
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+
+void KillCamController::OnInitialize() {
+    EventQueue::LevelStateListeners.Add(this);
+    EventQueue::ArrowListeners.Add(this);
+    EventQueue::ArrowCollisionListeners.Add(this);
+}
+void KillCamController::OnRelease() {
+    EventQueue::LevelStateListeners.Remove(this);
+    EventQueue::ArrowListeners.Remove(this);
+    EventQueue::ArrowCollisionListeners.Remove(this);
+    StopKillCamToken.Cancel();
+}
+
+void KillCamController::OnArrowShoot(Arrow* arrow) {
+    bool wanted = std::exchange(forceShowNext_, false) || random.chance(Chance);
+    if (!wanted || disabled_ || !WexaDataController::BloodMode() || !arrow->KillCam) return;
+    for (BaseEnemy& enemy : Snapshot(gameControl().SpawnController->CurrentEnemies()))
+        if (willHitHead(*arrow, enemy)) return setKillCam(KillCamState::OnArrow, arrow);
+}
+
+// Both ways are known: where does the arrow's tip fill the same space as the head, at the same time?
+bool KillCamController::willHitHead(Arrow& arrow, BaseEnemy& enemy) {
+    Collider* head = enemy.GetCollider(HitTypeEnum::Head);
+    if (!enemy.IsAlive() || !enemy.EligibleForKillCam() || !head || enemy.PathIndex() != arrow.PathIndex() || enemy.TimeDelta() > LatestProgress)
+        return false;
+    const ArrowPhysic& way = arrow.Physic();
+    static std::array<vec3, ArrowPhysic::Precision + 1> places;
+    if (!enemy.PositionsSampledAtTimeDelta(way.Times, HitTypeEnum::Head, places)) return false;
+    const Bounds bounds = head->bounds();
+    const vec3 offset = bounds.center - enemy.transform().position();
+    const float radius = bounds.extents.y;
+    arrow.CalculateCollision();
+    for (size_t i = 0; i < places.size(); ++i) {
+        vec3 center = places[i] + offset;
+        vec3 nearest = glm::clamp(center, way.AABBMin[i], way.AABBMax[i]);
+        if (glm::distance(center, nearest) <= radius) return true;
+    }
+    return false;
+}
+
+void KillCamController::OnArrowCollision(Arrow* arrow, ArrowCollisionType) {
+    if (arrow_ && arrow == arrow_.get()) setKillCam(KillCamState::OnEnemy, arrow);
+}
+void KillCamController::OnArrowFinished(Arrow* arrow) {  // without a hit: nothing would end it
+    if (arrow_ && arrow == arrow_.get() && state_ == KillCamState::OnArrow) StopKillCam();
+}
+void KillCamController::StopKillCam() { setKillCam(KillCamState::None, nullptr); }
+void KillCamController::OnCallback(int, float) { StopKillCam(); }
+
+void KillCamController::setKillCam(KillCamState state, Arrow* arrow) {
+    if (disabled_) state = KillCamState::None;
+    if (state == state_) return;
+    state_ = state;
+    StopKillCamToken.Cancel();
+    if (state == KillCamState::OnArrow) arrow_ = arrow;
+    EventQueue::NotifyOnKillCamChanged(arrow_.get(), state);
+    Ref<CameraRotator> rig = CameraRotator::Instance();
+    switch (state) {
+    case KillCamState::OnArrow:
+        GameControl::SetTimeScale(0.5f, KILLCAM_TIMESCALE_KEY);
+        gameControl().ChangeActiveCamera(arrow->KillCam.get());
+        break;
+    case KillCamState::OnEnemy:
+        GameControl::SetTimeScale(0.3f, KILLCAM_TIMESCALE_KEY);
+        if (rig) gameControl().ChangeActiveCamera(rig->MainCamera.get());
+        StopKillCamToken = CallbackManager::DelayedCallback(this, 0, 1, false);
+        break;
+    case KillCamState::None:
+        GameControl::SetTimeScale(1, KILLCAM_TIMESCALE_KEY);
+        if (rig) gameControl().ChangeActiveCamera(rig->MainCamera.get());
+        arrow_ = nullptr;
+        break;
+    }
+}
+
+}  // namespace Mirk

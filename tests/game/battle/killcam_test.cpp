@@ -1,0 +1,66 @@
+// The view that follows a good shot.
+#include "app/events/eventqueue.h"
+#include "battle/camera/camerarotator.h"
+#include "battle/icameracontroller.h"
+#include "battle/ispawncontroller.h"
+#include "battle/shooting/arrow.h"
+#include "enemies/baseenemy.h"
+#include "enemies/hitevent.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+struct KillCamTest : BattleTest {
+    struct Ear : Object, IKillCamListener {
+        std::vector<KillCamState> heard;
+        Ear() { EventQueue::KillCamListeners.Add(this); }
+        void OnKillCamChanged(Arrow*, KillCamState state) override { heard.push_back(state); }
+    } ear;
+    ICameraController& killCam = *game().KillCamController;
+    KillCamTest() {
+        play(140);
+        game().SpawnController->StopSpawning();
+    }
+
+    // The next arrow meets the head of a goblin, as far as anybody can foresee.
+    static void shootAtHead() {
+        BaseEnemy& scout = *game().SpawnController->SpawnEnemy(0, 2, 0.35f);
+        play(20);
+        press();
+        play(10);
+        vec3 head = scout.transform().toLocal(scout.GetCollider(HitTypeEnum::Head)->bounds().center);
+        float time = std::sqrt((9 - head.y) / 4.905f), away = 18 * time + head.x;
+        scout.SetPosition((46 - away) / 42 - (time + 0.03f) * 0.01f * scout.Speed());
+        release();
+    }
+};
+
+TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
+    Profile::SetBloodMode(true);
+    Transform& camera = CameraRotator::Instance()->MainCamera->transform();
+    vec3 before = camera.position();
+    killCam.ForceShowNext();
+    shootAtHead();
+    ASSERT_TRUE(playUntil([&] { return killCam.IsActive(); }, 30));
+    EXPECT_FALSE(camera.object().active());
+    EXPECT_TRUE(Camera::main());
+    EXPECT_FLOAT_EQ(time.scale, 0.5f);
+    ASSERT_TRUE(playUntil([&] { return ear.heard.back() == KillCamState::OnEnemy; }, 400));
+    EXPECT_TRUE(camera.object().active());
+    EXPECT_NEAR(camera.position().y, CameraRotator::KillCameraY, 0.01f);
+    ASSERT_TRUE(playUntil([&] { return !killCam.IsActive(); }, 400));
+    EXPECT_LT(glm::distance(camera.position(), before), 0.001f);
+    EXPECT_EQ(time.scale, 1);
+}
+
+TEST_F(KillCamTest, IsForThoseWhoWantToSeeBlood) {
+    Profile::SetBloodMode(false);
+    killCam.ForceShowNext();
+    shootAtHead();
+    play(120);
+    EXPECT_TRUE(ear.heard.empty());
+}
+
+}  // namespace
+}  // namespace Mirk
