@@ -1,5 +1,6 @@
 #include "screens/mainmenucontrol.h"
 #include "app/flow/app.h"
+#include "battle/level/nextday.h"
 #include "content/sounds/audiomanagergenerated.h"
 
 namespace Mirk {
@@ -8,11 +9,11 @@ void MainMenuControl::Initialize() {
     AudioManagerGenerated::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
     AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
 }
-void MainMenuControl::StartLevel(int index) { App::LoadLevel(index); }
+void MainMenuControl::Play() { App::LoadLevel(SelectNextDay()); }
 
 void MainMenuControl::describe(Types& types) {
     auto d = types.add<MainMenuControl, WexaAppControlBehaviour, IControl>("MainMenuControl");
-    ACTION(d, StartLevel);
+    ACTION(d, Play);
 }
 
 }  // namespace Mirk

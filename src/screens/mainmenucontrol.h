@@ -10,7 +10,7 @@ public:
     static void describe(Types&);
 
 private:
-    void StartLevel(int index);  // build index; called by the menu's button
+    void Play();  // called by the menu's button
 };
 
 }  // namespace Mirk

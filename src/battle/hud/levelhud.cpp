@@ -1,5 +1,6 @@
 #include "battle/hud/levelhud.h"
 #include "app/events/eventqueue.h"
+#include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
 #include "battle/hud/hpbargui.h"
@@ -8,6 +9,7 @@
 #include "battle/hud/resultgui.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
+#include "battle/level/nextday.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "content/texts/languagemanager.h"
@@ -84,8 +86,8 @@ void LevelHud::OnKillCamChanged(Arrow*, KillCamState state) {
     Bars->setActive(usual);
 }
 
-void LevelHud::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play->StarCount); }
-void LevelHud::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&) { Result->ShowGameOver(); }
+void LevelHud::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play); }
+void LevelHud::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowGameOver(play); }
 
 // ---- buttons
 
@@ -100,7 +102,11 @@ void LevelHud::Resume() {
     EventQueue::NotifyOnGamePauseStateChanged(false);
 }
 void LevelHud::Menu() { GameControl::Instance->Menu(); }
-void LevelHud::Restart() { GameControl::Instance->Restart(); }
+void LevelHud::Restart() {
+    FillQuiver();
+    GameControl::Instance->Restart();
+}
+void LevelHud::NextDay() { App::LoadLevel(SelectNextDay()); }
 
 void LevelHud::describe(Types& types) {
     auto d = types.add<LevelHud, BaseBehaviour>("LevelHud");
@@ -118,6 +124,7 @@ void LevelHud::describe(Types& types) {
     ACTION(d, Resume);
     ACTION(d, Menu);
     ACTION(d, Restart);
+    ACTION(d, NextDay);
 }
 
 }  // namespace Mirk

@@ -58,6 +58,7 @@ private:
     void Resume();
     void Menu();
     void Restart();
+    void NextDay();
     static constexpr float FadeDuration = 0.3f;
     JobCancellationToken FadeToken, DayToken;
 };

@@ -2,28 +2,43 @@
 #include "battle/gamecontrol.h"
 #include "battle/icameracontroller.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "persistence/records/levels.h"
 #include "ui/popsin.h"
 
 namespace Mirk {
 
-void ResultGUI::ShowVictory(int stars) {
-    for (int i = stars; i < std::ssize(Stars); ++i) {
+void ResultGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) {
+    for (int i = play->StarCount; i < std::ssize(Stars); ++i) {
         Stars[size_t(i)]->setPicture(LostStar);
         Stars[size_t(i)]->get<PopsIn>()->PopSound = {};
     }
-    show(*Victory);
+    show(*Victory, play);
 }
-void ResultGUI::ShowGameOver() { show(*GameOver); }
-void ResultGUI::show(SceneObject& banner) {
+void ResultGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) { show(*GameOver, play); }
+void ResultGUI::show(SceneObject& banner, const std::shared_ptr<CompletedLevelHistory>& play) {
     shown_ = &banner;
+    play_ = play;
     object().setActive(true);
     ShowToken = CallbackManager::OnUpdate(this, MID_WAIT_FOR_KILL_CAM);
+}
+
+void ResultGUI::pay() {
+    int gold = 0, xp = 0;
+    while (play_->UnclaimRewards && !play_->UnclaimRewards->empty()) {
+        auto reward = play_->UnclaimRewards->front();
+        gold += reward->Gold;
+        xp += reward->XP;
+        play_->ClaimReward(reward);
+    }
+    for (auto& text : Gold) text->setText(std::to_string(gold));
+    for (auto& text : XP) text->setText(std::to_string(xp) + " XP");
 }
 
 void ResultGUI::OnCallback(int methodID, float) {
     if (methodID == MID_SHOW) {
         using Sounds = AudioManagerGenerated;
         (shown_ == Victory ? Sounds::Assets_Music_Win_mp3 : Sounds::Assets_Music_Game_Over_mp3).PlayOverLay(0.3f);
+        pay();
         return shown_->setActive(true);
     }
     if (GameControl::Instance->KillCamController->IsActive()) return;
@@ -37,6 +52,8 @@ void ResultGUI::describe(Types& types) {
     FIELD(d, GameOver);
     FIELD(d, Stars);
     FIELD(d, LostStar);
+    FIELD(d, Gold);
+    FIELD(d, XP);
 }
 
 }  // namespace Mirk

@@ -1,12 +1,16 @@
-// ResultGUI: the banner at a level's end: won with its stars, or lost. It waits until the kill camera has finished.
+// ResultGUI: the banner at a level's end: won with its stars, or lost, and what the day has paid. It waits until the kill camera
+// has finished.
 #pragma once
 #include <memory>
 #include <vector>
 #include "app/behaviours/basebehaviour.h"
 #include "app/jobs/callbackmanager.h"
 #include "engine/ui/graphics/image.h"
+#include "engine/ui/text/text.h"
 
 namespace Mirk {
+
+class CompletedLevelHistory;
 
 class ResultGUI : public BaseBehaviour, public virtual ICallbackReceiver {
 public:
@@ -14,16 +18,19 @@ public:
     Ref<SceneObject> Victory, GameOver;          // one of them is shown
     std::vector<Ref<Image>> Stars;
     Asset<Texture> LostStar;
+    std::vector<Ref<Text>> Gold, XP;             // on both banners
 
-    void ShowVictory(int stars);
-    void ShowGameOver();
+    void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play);
+    void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play);
     void OnCallback(int methodID, float time) override;
     static void describe(Types&);
 
 private:
     enum { MID_WAIT_FOR_KILL_CAM, MID_SHOW };
-    void show(SceneObject& banner);
+    void show(SceneObject& banner, const std::shared_ptr<CompletedLevelHistory>& play);
+    void pay();
     Ref<SceneObject> shown_;
+    std::shared_ptr<CompletedLevelHistory> play_;
     JobCancellationToken ShowToken;
 };
 

@@ -1,6 +1,7 @@
 // The fixture for tests of a battle: the real scene of the Heath, played frame by frame, with the player's finger.
 #pragma once
 #include "app/flow/gamemanager.h"
+#include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
 #include "economy/equipment.h"
 #include "engine/device/input.h"
@@ -17,6 +18,7 @@ protected:
         engine::scenes().loadOnly("Level1");
     }
     ~BattleTest() override {
+        playUntil([] { return !Mirk::LoadingHandler::IsLoading(); });  // a button may have led elsewhere
         engine::scenes().clear();
         Mirk::GameManager::BetweenSceneLoad();
     }

@@ -4,6 +4,7 @@
 #include "battle/hud/hpbargui.h"
 #include "battle/hud/levelhud.h"
 #include "battle/hud/resultgui.h"
+#include "battle/igamesequencecontrol.h"
 #include "battle/states.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/recttransform.h"
@@ -82,6 +83,20 @@ TEST_F(HudTest, ALostLevelLeadsBackToTheMenu) {
     ASSERT_TRUE(playUntil([&] { return banner.activeInScene(); }));
     banner.find("Panel/Content/Menu")->get<Button>()->click();
     EXPECT_EQ(App::NextSceneIndex, SCENE_MAIN_MENU);
+}
+TEST_F(HudTest, AWonDayPaysAndLeadsToTheNext) {
+    play(5);
+    int gold = Profile::Gold();
+    Profile::Arrows()[0]->SetQuantity(3);
+    game().SequenceControl->AddReward({.Gold = 7, .XP = 3});
+    game().EndCurrentGame(LevelEndType::Win);
+    SceneObject& banner = *hud.Result->Victory;
+    ASSERT_TRUE(playUntil([&] { return banner.activeInScene(); }));
+    EXPECT_GT(Profile::Gold(), gold + 7);  // and what the day is worth
+    banner.find("Panel/Content/On")->get<Button>()->click();
+    EXPECT_EQ(Profile::SelectedLevel(), 1);
+    EXPECT_EQ(Profile::Arrows()[0]->Quantity(), 40);
+    EXPECT_EQ(App::NextSceneIndex, 4);
 }
 
 }  // namespace
