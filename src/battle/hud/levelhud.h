@@ -7,6 +7,7 @@
 #include "app/jobs/callbackmanager.h"
 #include "battle/ibattlehud.h"
 #include "engine/ui/canvasgroup.h"
+#include "engine/ui/graphics/image.h"
 #include "engine/ui/text/text.h"
 
 namespace Mirk {
@@ -29,6 +30,9 @@ public:
     Ref<Text> DayText;
     Ref<SceneObject> PausePanel;
     Ref<ResultGUI> Result;
+    Ref<SceneObject> RefillPanel;                // an offer of arrows
+    Ref<Image> RefillImage;
+    Ref<Text> RefillText, RefillPrice;
 
     void OnPathOpened(int lane) override;
     void OnSelectedPathChanged(int lane) override;
@@ -36,6 +40,7 @@ public:
     void MoveEnemy(int sign, float progress) override;
     void HideEnemy(int sign) override;
     void MapArrows() override;
+    bool OfferRefill(int arrow, int gems, const std::string& question, std::function<void(bool buy)> answer) override;
     void ShowDay(int level) override;
     void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) override;
     void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) override;
@@ -59,6 +64,10 @@ private:
     void Menu();
     void Restart();
     void NextDay();
+    void BuyRefill() { answerRefill(true); }
+    void DeclineRefill() { answerRefill(false); }
+    void answerRefill(bool buy);
+    std::function<void(bool buy)> refillAnswer_;
     static constexpr float FadeDuration = 0.3f;
     JobCancellationToken FadeToken, DayToken;
 };

@@ -1,6 +1,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "app/events/eventqueue.h"
 #include "battle/tables.h"
+#include "economy/arrowstacks.h"
 
 namespace Mirk {
 
@@ -17,6 +18,10 @@ int IngameWeaponSlot::TotalQuantity() const { return originalSlot_->SerializedAr
 bool IngameWeaponSlot::CanBePurchased() const { return originalSlot_->Refillable && InternalType() != ArrowType::Spade; }
 bool IngameWeaponSlot::IsInDangerZone() const {
     return originalSlot_->Refillable && InternalType() == ArrowType::Normal && float(maxQuantity_) * 0.15f > float(currentQuantity_);
+}
+
+int IngameWeaponSlot::PriceForIngameRefillToMaxQuantity() const {
+    return IngameRefillPriceForQuantity(InternalType() == ArrowType::Normal, Arrow().PriceInt(), RefillQuantity());
 }
 
 void IngameWeaponSlot::SetCurrentQuantity(int quantity) {

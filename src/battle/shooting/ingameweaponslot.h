@@ -27,6 +27,7 @@ public:
     bool IsInDangerZone() const;            // of normal arrows less than 15 % are left
     bool CanShowRewardToRefill() const { return IsInDangerZone() || currentQuantity_ < 2; }
     int RefillQuantity() const { return maxQuantity_ - currentQuantity_; }
+    int PriceForIngameRefillToMaxQuantity() const;  // gems
 
     void OnArrowShoot();
     void Refill();                          // from the stock

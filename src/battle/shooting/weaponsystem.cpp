@@ -1,12 +1,15 @@
 #include "battle/shooting/weaponsystem.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
+#include "battle/ibattlehud.h"
 #include "battle/ishooter.h"
 #include "battle/iphysicssystem.h"
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tables.h"
+#include "content/texts/languagemanager.h"
+#include "economy/store.h"
 #include "foundation/lists/search.h"
 
 namespace Mirk {
@@ -60,7 +63,8 @@ IngameWeaponSlot* WeaponSystem::at(int index) const {
 
 void WeaponSystem::SelectSlot(int index) {
     IngameWeaponSlot* slot = at(index);
-    if (!slot || index == selected_ || slot->CurrentQuantity() < 1) return;
+    if (slot && slot->CurrentQuantity() < 1) return openPurchasePanel(index);
+    if (!slot || index == selected_) return;
     selected_ = index;
     setWeapon(slot->Weapon());
     EventQueue::NotifyOnSelectedSlotChanged(index, slot);
@@ -69,7 +73,9 @@ void WeaponSystem::selectAvailable() {  // the normal arrows, or the first that 
     IngameWeaponSlot* normal = at(normalSlot_);
     if (normal && normal->CurrentQuantity() > 0) return SelectSlot(normalSlot_);
     EventQueue::NotifyOnOutOfArrows();
-    SelectSlot(FindIndex(slots_, [](auto& slot) { return slot->CurrentQuantity() > 0; }));
+    int next = FindIndex(slots_, [](auto& slot) { return slot->CurrentQuantity() > 0; });
+    if (next >= 0) SelectSlot(next);
+    else openPurchasePanel(normalSlot_);
 }
 void WeaponSystem::setWeapon(Weapon& weapon) {
     if (std::exchange(weapon_, &weapon) != &weapon) EventQueue::NotifyOnWeaponChanged(&weapon);
@@ -96,6 +102,31 @@ void WeaponSystem::RefillNormalSlotFromReward(int quantity) {
 }
 void WeaponSystem::OnSpadesCollected() {
     if (auto* spades = at(0)) spades->RefillFromVideo();
+}
+
+// ---- an empty slot can be filled in the middle of a level, which stands still meanwhile
+
+void WeaponSystem::openPurchasePanel(int index) {
+    IngameWeaponSlot* slot = at(index);
+    if (dialogIsOpen_ || !slot || !canBePurchased_ || !slot->CanBePurchased() || (blockers_ & LevelNotRunning)) return;
+    std::string question = LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value());
+    Ref<WeaponSystem> self = this;
+    dialogIsOpen_ = BattleHud::Current().OfferRefill(int(slot->InternalType()), slot->PriceForIngameRefillToMaxQuantity(), question, [self, index](bool buy) {
+        if (self) buy ? self->purchaseArrowRefill(index) : self->dismissDialog();
+    });
+    if (dialogIsOpen_) gameControl().PauseTime(0);
+}
+void WeaponSystem::purchaseArrowRefill(int index) {
+    IngameWeaponSlot& slot = *at(index);
+    Store::TryPurchase(CurrencyType::Gem, slot.PriceForIngameRefillToMaxQuantity(), [&] {
+        slot.AddPurchasedQuantity();
+        dismissDialog();
+        SelectSlot(index);
+    }, [this] { dismissDialog(); });
+}
+void WeaponSystem::dismissDialog() {
+    dialogIsOpen_ = false;
+    gameControl().RestoreTime(0.2f);
 }
 
 // ---- the bow

@@ -57,6 +57,9 @@ private:
     IngameWeaponSlot* at(int index) const;  // null: no such slot
     void setState(WeaponState state);
     void setWeapon(Weapon& weapon);
+    void openPurchasePanel(int index);
+    void purchaseArrowRefill(int index);
+    void dismissDialog();
     void selectAvailable();
     void spawnArrow();
 
@@ -65,7 +68,7 @@ private:
     int selected_ = -1, normalSlot_ = 0;
     int blockers_ = LevelNotRunning;        // see ShotBlocker
     WeaponState state_{};
-    bool costsArrows_ = true, canBePurchased_ = true;
+    bool costsArrows_ = true, canBePurchased_ = true, dialogIsOpen_ = false;
     struct Shot {
         vec3 start{0}, force{0};
         int lane = 0, slot = 0;

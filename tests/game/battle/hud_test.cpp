@@ -5,6 +5,9 @@
 #include "battle/hud/levelhud.h"
 #include "battle/hud/resultgui.h"
 #include "battle/igamesequencecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/recttransform.h"
@@ -35,6 +38,38 @@ TEST_F(HudTest, APauseStopsTheGameUntilThePlayerGoesOn) {
     tap("Canvas/Paused/Panel/Content/GoldButton");
     EXPECT_FALSE(GameManager::IsPaused());
     EXPECT_FALSE(hud.PausePanel->active());
+}
+
+// The level goes on after every answer, also when the gems don't suffice.
+TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
+    play(60);
+    IWeaponSystem& bow = game().Shooter->WeaponSystem();
+    IngameWeaponSlot& slot = *bow.SelectedSlot();
+    Profile::AddPremium(100 - Profile::Premium());
+    slot.SetCurrentQuantity(1);
+    press();
+    play(10);
+    release();
+    play(30);
+    ASSERT_TRUE(hud.RefillPanel->active());
+    EXPECT_EQ(time.scale, 0);
+    int price = std::stoi(hud.RefillPrice->text());
+    EXPECT_GT(price, 0);
+    tap("Canvas/Refill/Panel/Content/Buy");
+    EXPECT_FALSE(hud.RefillPanel->active());
+    EXPECT_EQ(slot.CurrentQuantity(), slot.MaxQuantity());
+    EXPECT_EQ(Profile::Premium(), 100 - price);
+    play(30);
+    EXPECT_EQ(time.scale, 1);
+
+    Profile::AddPremium(-Profile::Premium());
+    slot.SetCurrentQuantity(0);
+    bow.SelectSlot(bow.SelectedSlotIndex());
+    play(30);
+    tap("Canvas/Refill/Panel/Content/Buy");
+    play(30);
+    EXPECT_EQ(slot.CurrentQuantity(), 0);
+    EXPECT_EQ(time.scale, 1);
 }
 
 TEST_F(HudTest, ABarRunsAfterItsValue) {

@@ -1,0 +1,14 @@
+// Store: takes what something costs out of the player's purse. Real money and adverts come with the shop.
+#pragma once
+#include <functional>
+#include "persistence/records/item.h"
+
+namespace Mirk {
+
+class Store {
+public:
+    // One of the two is called, before this returns.
+    static void TryPurchase(CurrencyType currency, int price, const std::function<void()>& onSuccess, const std::function<void()>& onFail);
+};
+
+}  // namespace Mirk
