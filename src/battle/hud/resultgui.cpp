@@ -22,10 +22,11 @@ void ResultGUI::show(SceneObject& banner, const std::shared_ptr<CompletedLevelHi
     ShowToken = CallbackManager::OnUpdate(this, MID_WAIT_FOR_KILL_CAM);
 }
 
-void ResultGUI::pay() {
+void ResultGUI::pay() {  // who has lost keeps what the fallen enemies paid
     int gold = 0, xp = 0;
-    while (play_->UnclaimRewards && !play_->UnclaimRewards->empty()) {
-        auto reward = play_->UnclaimRewards->front();
+    auto rewards = play_->UnclaimRewards.value_or(Records<LevelReward>());
+    for (auto& reward : rewards) {
+        if (shown_ == GameOver && reward->RewardSourceTypeInternal != LevelRewardSourceType::Enemy) continue;
         gold += reward->Gold;
         xp += reward->XP;
         play_->ClaimReward(reward);

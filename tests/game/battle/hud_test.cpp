@@ -112,10 +112,13 @@ TEST_F(HudTest, BarsAreWholeOrGoneAfterTheKillCamera) {
 }
 
 TEST_F(HudTest, ALostLevelLeadsBackToTheMenu) {
+    int gold = Profile::Gold();
+    game().SequenceControl->AddReward({.Gold = 7, .XP = 3});
     game().EndCurrentGame(LevelEndType::Defeat);
     SceneObject& banner = *hud.Result->GameOver;
     EXPECT_FALSE(banner.activeInScene());
     ASSERT_TRUE(playUntil([&] { return banner.activeInScene(); }));
+    EXPECT_EQ(Profile::Gold(), gold + 7);
     banner.find("Panel/Content/Menu")->get<Button>()->click();
     EXPECT_EQ(App::NextSceneIndex, SCENE_MAIN_MENU);
 }
