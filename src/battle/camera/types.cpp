@@ -1,11 +1,13 @@
 #include "battle/types.h"
 #include "battle/camera/camerarotator.h"
+#include "battle/camera/gamecamera.h"
 #include "battle/camera/safeframe.h"
 
 namespace Mirk {
 
 void describeCameras(Types& types) {
     CameraRotator::describe(types);
+    GameCamera::describe(types);
     SafeFrame::describe(types);
 }
 

@@ -180,7 +180,9 @@ void Rendering::drawCamera(Camera& camera) {
 }
 
 void Rendering::invertCulling(bool on) {
-    if (contextPresent()) glFrontFace(on ? GL_CCW : GL_CW);
+    if (!contextPresent()) return;
+    buffers();  // the first time, they set all that is usual
+    glFrontFace(on ? GL_CCW : GL_CW);
 }
 
 void Rendering::setTarget(RenderTexture* target) {
