@@ -34,12 +34,12 @@ public:
     }
 
 private:
-    // The angle at which an arrow meets the head of whoever is nearest; nothing when there is nobody to shoot at.
+    // The angle at which an arrow meets the head of whoever is nearest; nothing when there is nobody in sight.
     std::optional<float> aim() {
         GameControl& game = *GameControl::Instance;
         BaseEnemy* enemy = game.PathController->GetWorstEnemyOnCurrentPath();
         Collider* head = enemy ? enemy->GetCollider(HitTypeEnum::Head) : nullptr;
-        if (!head || (enemy == target_.get() && time.now < meets_)) return {};
+        if (!head || !enemy->IsVisible() || (enemy == target_.get() && time.now < meets_)) return {};
         const quat outOfLane = glm::inverse(LaneRotation(enemy->PathIndex()));
         const vec3 start = game.Shooter->ProjectileStartPosition(), offset = outOfLane * (head->bounds().center - enemy->transform().position());
         const float speed = game.Shooter->WeaponSystem().SelectedWeapon()->Force;
