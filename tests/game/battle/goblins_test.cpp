@@ -60,6 +60,17 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
     EXPECT_TRUE(shield->get<RigidBody>()->kinematic());            // it has come to rest
 }
 
+TEST_F(Goblins, InArmourAreSafeUntilItFallsOff) {
+    GoblinBase& elite = come(EnemyDatabase::GOBLIN_ELITE);
+    for (auto [zone, piece] : {std::pair{HeadShield, elite.HeadShield}, {ChestShield, elite.ChestShield}}) {
+        EXPECT_TRUE(elite.GetCollider(zone)->object().active());
+        elite.Hit({.Zone = zone});
+        EXPECT_FALSE(elite.GetCollider(zone)->object().active());
+        EXPECT_FALSE(piece->object().parent());
+    }
+    EXPECT_EQ(elite.Health(), elite.Properties().HP);
+}
+
 TEST_F(Goblins, WalkOnBehindGreatShieldsAndDropThemToClimb) {
     GoblinBase& phalanx = come(EnemyDatabase::GOBLIN_PHALANX, 0.9f);
     phalanx.Hit({.Zone = Shield});
