@@ -4,6 +4,7 @@
 #include "enemies/effects/passingparticles.h"
 #include "enemies/goblins/goblinphalanx.h"
 #include "enemies/goblins/goblinwarrior.h"
+#include "enemies/goblins/scarecrow.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
 #include "enemies/turnstoplayer.h"
@@ -26,6 +27,7 @@ void describeEnemies(Types& types) {
     GoblinBase::describe(types);
     GoblinWarrior::describe(types);
     GoblinPhalanx::describe(types);
+    ScareCrow::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);

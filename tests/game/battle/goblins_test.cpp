@@ -3,7 +3,7 @@
 #include "battle/ishooter.h"
 #include "battle/tower/tower.h"
 #include "content/tables/enemydatabase.h"
-#include "enemies/goblins/goblinbase.h"
+#include "enemies/goblins/scarecrow.h"
 #include "enemies/hitevent.h"
 #include "engine/physics/rigidbody.h"
 #include "game/battle/battletest.h"
@@ -78,6 +78,18 @@ TEST_F(Goblins, WalkOnBehindGreatShieldsAndDropThemToClimb) {
     EXPECT_TRUE(playUntil([&] { return phalanx.CurrentAction == BaseEnemy::ActionEnum::Climbing; }, 600));
     EXPECT_LE(phalanx.ShieldHealth(), 0);
     EXPECT_EQ(game().Shooter->Tower().EnemiesOnTower().size(), 1u);
+}
+
+TEST_F(Goblins, OfStrawStandStillAndTakeAllArrows) {
+    auto& scarecrow = static_cast<ScareCrow&>(come(EnemyDatabase::SCARE_CROW));
+    float place = scarecrow.TimeDelta();
+    EXPECT_TRUE(scarecrow.Hit({.Zone = Chest, .Arrow = ArrowType::Fire}));
+    play(60);
+    EXPECT_EQ(scarecrow.TimeDelta(), place);
+    while (scarecrow.IsAlive()) scarecrow.Hit({.Zone = Head});
+    play(60);
+    EXPECT_TRUE(scarecrow.object().active());
+    EXPECT_GT(scarecrow.HitCounter(), 1);
 }
 
 TEST_F(Goblins, RunHomeWhenTheyBurn) {
