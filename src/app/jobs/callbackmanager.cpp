@@ -50,7 +50,7 @@ void describeJobs(Types& types) {
 JobCancellationToken CallbackManager::enter(Ref<ICallbackReceiver> receiver, const std::type_info& type, Job::Kind kind, int id, int endId,
                                             float delay, bool unscaled, bool persistent, Runner runner) {
     Worker& w = worker();
-    if (w.used == 0) CallbackManagerBehaviour::Initialize();
+    CallbackManagerBehaviour::Initialize();
     if (w.used == w.slots.size()) w.slots.push_back(&w.records.emplace_back());
     Job& job = *w.slots[w.used++];
     job.Receiver = receiver;

@@ -7,7 +7,7 @@ namespace Mirk {
 
 std::string Remove(std::string_view input, std::string_view part);             // its first occurrence
 int ToInt32(std::string_view text);                                            // 0 where no number stands
-std::string GetVersionNumberFromBuildID(std::string_view id);                  // "1.4.2.117" is version 1.4.2
+std::string GetVersionNumberFromBuildID(std::string_view id);                  // "1.4.2.77" is version 1.4.2
 
 // For log lines.
 std::string_view PrintIsNull(const auto& reference) { return reference ? "not null" : "null"; }
