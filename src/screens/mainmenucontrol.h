@@ -6,11 +6,16 @@ namespace Mirk {
 
 class MainMenuControl : public WexaAppControlBehaviour {
 public:
+    Ref<SceneObject> BloodQuestion;  // asked once, before the very first battle
+
     void Initialize() override;
     static void describe(Types&);
 
 private:
-    void Play();  // called by the menu's button
+    void Play();                     // called by buttons
+    void PlayWithBlood() { start(true); }
+    void PlayWithoutBlood() { start(false); }
+    void start(bool blood);
 };
 
 }  // namespace Mirk
