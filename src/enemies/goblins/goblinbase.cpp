@@ -6,6 +6,7 @@
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "enemies/animationsamples.h"
 #include "enemies/effects/decomposition.h"
 #include "enemies/fieldtracker.h"
 #include "engine/physics/rigidbody.h"
@@ -136,10 +137,19 @@ void GoblinBase::DieHeadShield(bool dontPlayAnim) {
     HeadShield->Release();
 }
 
-// While it keeps its gait its head hardly nods: it goes on along the lane.
-bool GoblinBase::PositionsSampledAtTimeDelta(std::span<const float> times, HitTypeEnum, std::span<vec3> into) {
-    if (CurrentAction != ActionEnum::None || Status != FieldType::None) return false;
-    for (size_t i = 0; i < times.size(); ++i) into[i] = PositionAt(TimeDelta() + times[i] * SpeedModifier * Speed());
+// Its way on the lane, and how far the body part will have moved in the gait that it keeps.
+bool GoblinBase::PositionsSampledAtTimeDelta(std::span<const float> times, HitTypeEnum zone, std::span<vec3> into) {
+    GoblinBaseAnimation& clips = *AnimationController;
+    AnimationEntry* gait = nullptr;
+    for (AnimationEntry* entry : {&clips.RunEntry, &clips.RunInjuredEntry, &clips.ShieldWalkEntry, &clips.IdleEntry})
+        if (entry->IsPlaying()) gait = entry;
+    if (!gait || CurrentAction != ActionEnum::None || Status != FieldType::None) return false;
+    auto entries = AnimationSamples::Entries(*Properties().ResourcePath, gait->CurrentAnimName(), zone);
+    if (entries.empty()) return false;
+    const float now = clips.AnimationComponent->state(gait->CurrentAnimName())->time;
+    auto at = [&](float time) { return entries[size_t(std::fmod(time, gait->Length()) / AnimationSamples::Delay) % entries.size()].Position; };
+    for (size_t i = 0; i < times.size(); ++i)
+        into[i] = PositionAt(TimeDelta() + times[i] * SpeedModifier * Speed()) + clips.transform().rotation() * (at(now + times[i]) - at(now));
     return true;
 }
 

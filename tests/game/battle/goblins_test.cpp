@@ -41,6 +41,23 @@ TEST_F(Goblins, StumbleAndRunOn) {
     EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }, 300));  // its corpse goes, too
 }
 
+// Where a head will be, as it nods along the lane: the kill camera rests on it.
+TEST_F(Goblins, CanBeAimedAtAhead) {
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    play(30);
+    auto head = [&] { return scout.GetHitTransform(Head, false)->position(); };
+    const vec3 offset = head() - scout.transform().position();
+    const float times[] = {0.1f, 0.2f, 0.3f, 0.4f};
+    std::array<vec3, 4> places;
+    ASSERT_TRUE(scout.PositionsSampledAtTimeDelta(times, Head, places));
+    for (vec3 place : places) {
+        play(6);
+        EXPECT_LT(glm::distance(place + offset, head()), 0.12f);
+    }
+    scout.Hit({.Zone = Chest});
+    EXPECT_FALSE(scout.PositionsSampledAtTimeDelta(times, Head, places));  // it has lost its step
+}
+
 TEST_F(Goblins, LoseTheirShieldsForGood) {
     GoblinBase& warrior = come(EnemyDatabase::GOBLIN_WARRIOR);
     Ref<SceneObject> shield = &warrior.Shield->object();
