@@ -23,6 +23,7 @@ void CameraRotator::OnKillCamChanged(Arrow* arrow, KillCamState state) {
         place_ = camera.localPosition();
         rotation_ = camera.localRotation();
         away_ = true;
+        arrow_ = arrow;
         hit_ = arrow->transform().position();
         flown_ = 0;
         RotationToken = CallbackManager::OnUpdate(this, 0, false);
@@ -34,6 +35,7 @@ void CameraRotator::OnKillCamChanged(Arrow* arrow, KillCamState state) {
 }
 void CameraRotator::OnCallback(int, float seconds) {
     flown_ = std::min(flown_ + seconds, 1.f);
+    if (Arrow* arrow = arrow_.get()) hit_ = lerp(hit_, arrow->transform().position(), FollowSpeed * seconds);
     float angle = (90 + 180 * flown_) * radians;
     vec3 place = hit_ + transform().rotation() * vec3(FlightRadius * std::cos(angle), 0, FlightRadius * std::sin(angle));
     place.y = KillCameraY;

@@ -4,6 +4,7 @@
 #pragma once
 #include "app/events/listeners.h"
 #include "app/jobs/callbackmanager.h"
+#include "app/pools/pooledref.h"
 #include "app/singletons/singleton.h"
 #include "battle/states.h"
 #include "engine/render/camera.h"
@@ -14,7 +15,7 @@ class CameraRotator : public MirkSingleton<CameraRotator>, public ILaneTransitio
                       public IKillCamListener, public virtual ICallbackReceiver {
 public:
     static constexpr SingletonOptions options{.DontCreateNew = true};
-    static constexpr float FlightRadius = 6, KillCameraY = 1.25f;
+    static constexpr float FlightRadius = 6, KillCameraY = 1.25f, FollowSpeed = 8;
     Ref<Camera> MainCamera;
 
     void onEnable() override;
@@ -27,8 +28,10 @@ public:
     static void describe(Types&);
 
 private:
-    vec3 place_{0}, hit_{0};  // the camera's usual place in the rig; what it flies round
+    vec3 place_{0};           // the camera's usual place in the rig
     quat rotation_{1, 0, 0, 0};
+    vec3 hit_{0};             // what it flies round
+    PooledRef<Arrow> arrow_;  // that falls with the body in which it sticks, and hit_ after it
     float flown_ = 0;         // seconds
     bool away_ = false;
     JobCancellationToken RotationToken;

@@ -2,6 +2,7 @@
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
 #include "battle/ibattlehud.h"
+#include "battle/icameracontroller.h"
 #include "battle/ispawncontroller.h"
 #include "battle/level/scenemanager.h"
 #include "battle/tables.h"
@@ -46,7 +47,7 @@ void PathController::OnWeaponStateChanged(WeaponState state) { isShooting_ = sta
 void PathController::OnCallback(int methodID, float time) {
     switch (methodID) {
     case MID_TRY_TO_TURN_TO_PATH:
-        if (enabled_ && !isTurning_) startTurn();
+        if (enabled_ && !isTurning_ && !gameControl().KillCamController->IsActive()) startTurn();  // one slow motion at a time
         break;
     case MID_ON_TURN: EventQueue::NotifyOnLaneTransitionChanged(previous_, current_, time); break;
     case MID_ON_TURN_END: endTurn(); break;

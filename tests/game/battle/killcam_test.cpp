@@ -3,6 +3,7 @@
 #include "battle/camera/camerarotator.h"
 #include "battle/icameracontroller.h"
 #include "battle/ispawncontroller.h"
+#include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
@@ -14,8 +15,12 @@ namespace {
 struct KillCamTest : BattleTest {
     struct Ear : Object, IKillCamListener {
         std::vector<KillCamState> heard;
+        Ref<Arrow> arrow;
         Ear() { EventQueue::KillCamListeners.Add(this); }
-        void OnKillCamChanged(Arrow*, KillCamState state) override { heard.push_back(state); }
+        void OnKillCamChanged(Arrow* followed, KillCamState state) override {
+            heard.push_back(state);
+            arrow = followed;
+        }
     } ear;
     ICameraController& killCam = *game().KillCamController;
     KillCamTest() {
@@ -39,7 +44,7 @@ struct KillCamTest : BattleTest {
 TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
     Profile::SetBloodMode(true);
     Transform& camera = CameraRotator::Instance()->MainCamera->transform();
-    vec3 before = camera.position();
+    vec3 before = camera.localPosition();
     killCam.ForceShowNext();
     shootAtHead();
     ASSERT_TRUE(playUntil([&] { return killCam.IsActive(); }, 30));
@@ -49,9 +54,17 @@ TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
     ASSERT_TRUE(playUntil([&] { return ear.heard.back() == KillCamState::OnEnemy; }, 400));
     EXPECT_TRUE(camera.object().active());
     EXPECT_NEAR(camera.position().y, CameraRotator::KillCameraY, 0.01f);
+    game().SpawnController->SpawnEnemy(0, 4, 0.1f);  // the only one that is left: the view turns to it afterwards
+    play(190);
+    ASSERT_TRUE(killCam.IsActive());
+    EXPECT_EQ(game().PathController->CurrentPathIndex(), 2);
+    vec3 fallen = camera.toLocal(ear.arrow->transform().position());  // with the goblin, and still in the middle of the picture
+    EXPECT_LT(glm::length(vec2(fallen)), 0.5f);
+    EXPECT_NEAR(fallen.z, CameraRotator::FlightRadius, 0.5f);
     ASSERT_TRUE(playUntil([&] { return !killCam.IsActive(); }, 400));
-    EXPECT_LT(glm::distance(camera.position(), before), 0.001f);
-    EXPECT_EQ(time.scale, 1);
+    EXPECT_LT(glm::distance(camera.localPosition(), before), 0.001f);
+    EXPECT_TRUE(playUntil([&] { return time.scale == 1; }, 40));
+    EXPECT_EQ(game().PathController->CurrentPathIndex(), 4);
 }
 
 TEST_F(KillCamTest, IsForThoseWhoWantToSeeBlood) {
