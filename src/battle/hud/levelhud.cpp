@@ -7,6 +7,7 @@
 #include "battle/hud/ingameslotgui.h"
 #include "battle/hud/minimapgui.h"
 #include "battle/hud/resultgui.h"
+#include "battle/icameracontroller.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "battle/level/nextday.h"
@@ -97,7 +98,9 @@ void LevelHud::OnKillCamChanged(Arrow*, KillCamState state) {
     bool usual = state == KillCamState::None;
     Display->transform().setLocalScale(usual ? 1 : 0);
     Bars->setActive(usual);
+    KillCamGUI->setActive(!usual);
 }
+void LevelHud::ForceStopKillCam() { GameControl::Instance->KillCamController->StopKillCam(); }
 
 void LevelHud::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play); }
 void LevelHud::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowGameOver(play); }
@@ -132,6 +135,7 @@ void LevelHud::describe(Types& types) {
     FIELD(d, DayHint);
     FIELD(d, DayText);
     FIELD(d, PausePanel);
+    FIELD(d, KillCamGUI);
     FIELD(d, Result);
     FIELD(d, RefillPanel);
     FIELD(d, RefillImage);
@@ -142,6 +146,7 @@ void LevelHud::describe(Types& types) {
     ACTION(d, Menu);
     ACTION(d, Restart);
     ACTION(d, NextDay);
+    ACTION(d, ForceStopKillCam);
     ACTION(d, BuyRefill);
     ACTION(d, DeclineRefill);
 }

@@ -29,6 +29,7 @@ public:
     Ref<PopsIn> DayHint;
     Ref<Text> DayText;
     Ref<SceneObject> PausePanel;
+    Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture: a tap ends it
     Ref<ResultGUI> Result;
     Ref<SceneObject> RefillPanel;                // an offer of arrows
     Ref<Image> RefillImage;
@@ -64,6 +65,7 @@ private:
     void Menu();
     void Restart();
     void NextDay();
+    void ForceStopKillCam();
     void BuyRefill() { answerRefill(true); }
     void DeclineRefill() { answerRefill(false); }
     void answerRefill(bool buy);

@@ -2,7 +2,9 @@
 #include "app/events/eventqueue.h"
 #include "battle/camera/camerarotator.h"
 #include "battle/icameracontroller.h"
+#include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
+#include "battle/iweaponsystem.h"
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
 #include "enemies/baseenemy.h"
@@ -65,6 +67,22 @@ TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
     EXPECT_LT(glm::distance(camera.localPosition(), before), 0.001f);
     EXPECT_TRUE(playUntil([&] { return time.scale == 1; }, 40));
     EXPECT_EQ(game().PathController->CurrentPathIndex(), 4);
+}
+
+TEST_F(KillCamTest, ATapEndsItAndTheNextOneDrawsTheBow) {
+    Profile::SetBloodMode(true);
+    killCam.ForceShowNext();
+    shootAtHead();
+    play(60);  // the bow would be ready again
+    ASSERT_TRUE(killCam.IsActive());
+    for (bool active : {true, false}) {
+        EXPECT_EQ(killCam.IsActive(), active);
+        press();
+        play(2);
+        EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), active ? WeaponState::Prepared : WeaponState::Pulled);
+        release();
+        play(2);
+    }
 }
 
 TEST_F(KillCamTest, IsForThoseWhoWantToSeeBlood) {
