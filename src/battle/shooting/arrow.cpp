@@ -6,6 +6,7 @@
 #include "battle/tables.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "enemies/effects/hiteffect.h"
+#include "enemies/fields.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
 #include "foundation/lists/bufferedlist.h"
@@ -74,9 +75,7 @@ void Arrow::fly(float seconds) {
     if (CastHit hit = look()) {
         OnCollision(hit);
         playHitSound();
-        EventQueue::NotifyOnArrowCollision(this, hitInterface_  ? ArrowCollisionType::Enemy
-                                                 : destroyable_ ? ArrowCollisionType::Projectile
-                                                                : ArrowCollisionType::Ground);
+        EventQueue::NotifyOnArrowCollision(this, met());
         return deactivate();
     }
     vec3 way = glm::inverse(laneRotation_) * (position_ - before2_);
@@ -86,6 +85,9 @@ void Arrow::fly(float seconds) {
     over_ = share >= 1;  // the path ends without a hit
 }
 
+ArrowCollisionType Arrow::met() const {
+    return hitInterface_ ? ArrowCollisionType::Enemy : destroyable_ ? ArrowCollisionType::Projectile : ArrowCollisionType::Ground;
+}
 void Arrow::playHitSound() {
     using Sounds = AudioManagerGenerated;
     if (hitInterface_) {
@@ -95,7 +97,6 @@ void Arrow::playHitSound() {
     } else if (!destroyable_) {
         OnGroundHitSound();
     }
-    if (type_ == ArrowType::ArmorPiercing) Sounds::Assets_Resources_BundleResources_Internal_Audio_armor_piercer_impact_wav.Play();
 }
 void Arrow::OnGroundHitSound() { AudioManagerGenerated::Assets_SoundSFX_THUD_Bright_01_mono_wav.Play(); }
 
@@ -135,6 +136,23 @@ void Arrow::deactivate() {
     if (vanishes_) show(0);
     else if (hitInterface_) FadeOutOnly();  // it goes with the enemy's body
     else PrepareDespawn();
+    leaveField();
+}
+void Arrow::leaveField() {
+    vec3 place = transform().position();
+    auto below = [&] { return physics().ray(place, {0, -1, 0}, 15, Layers::GROUND_LAYERMASK, Triggers::Ignore); };
+    switch (type_) {
+    case ArrowType::Explosive: return ExplosionField::Spawn(place, lane_, hitInterface_.get());
+    case ArrowType::Electric: return ElectricField::Spawn(place, lane_, below(), met());
+    case ArrowType::Frozen: return FrozenField::Spawn(place, lane_, below(), met());
+    case ArrowType::Fire: {
+        ExplosionField::Spawn(place, lane_, hitInterface_.get());
+        CastHit ground = below();
+        return FireField::Spawn(ground ? ground.point : place, lane_);
+    }
+    case ArrowType::ArmorPiercing: return HitEffect::OnHit(HitEffectTypeEnum::ArmorPiercer, place);
+    case ArrowType::Normal: case ArrowType::Spade: return;
+    }
 }
 
 void Arrow::OnKillCamChanged(Arrow* arrow, KillCamState state) {

@@ -48,9 +48,11 @@ private:
     void launch(vec3 force);
     void fly(float seconds);
     CastHit look() const;
+    ArrowCollisionType met() const;               // what stopped it; also the end of its path counts as ground
     void playHitSound();
     void turn(float angle);
     void deactivate();
+    void leaveField();                            // special arrows do
 
     ArrowType type_{};
     int lane_ = 0;

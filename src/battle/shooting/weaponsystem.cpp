@@ -160,9 +160,9 @@ void WeaponSystem::ShootArrow(vec3 force) {
     selectAvailable();
 }
 void WeaponSystem::spawnArrow() {
-    if (auto* slot = at(shot_.slot)) Arrow::Spawn(shot_.start, slot->InternalType(), shot_.force, shot_.lane);
-    DisableShoot(Reloading);
+    DisableShoot(Reloading);  // first: whatever becomes of this arrow, there will be another
     EnableShootToken = CallbackManager::DelayedCallback(this, MID_ENABLE_SHOOT, ReloadTime, false);
+    if (auto* slot = at(shot_.slot)) Arrow::Spawn(shot_.start, slot->InternalType(), shot_.force, shot_.lane);
 }
 
 void WeaponSystem::OnCallback(int methodID, float) {

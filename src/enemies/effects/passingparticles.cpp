@@ -1,12 +1,13 @@
 #include "enemies/effects/passingparticles.h"
 #include "engine/render/particlesystem.h"
+#include "foundation/lists/listpool.h"
 
 namespace Mirk {
 
 void PassingParticles::Reset() {
-    std::vector<ParticleSystem*> systems;
-    object().getAllInChildren(systems);
-    for (ParticleSystem* system : systems) system->clear(false), system->play(false);
+    auto systems = ListPool<ParticleSystem*>::Get();
+    object().getAllInChildren(*systems);
+    for (ParticleSystem* system : *systems) system->clear(false), system->play(false);
     DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, false);
 }
 

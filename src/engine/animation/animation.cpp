@@ -222,6 +222,12 @@ void Animation::advance(float delta, float realDelta) {
     if (any) finish();
 }
 
+static constinit void* spareStates = nullptr;  // each begins with the place of the next
+void* AnimationState::operator new(size_t size) {
+    return spareStates ? std::exchange(spareStates, *static_cast<void**>(spareStates)) : ::operator new(size);
+}
+void AnimationState::operator delete(void* state) { *static_cast<void**>(state) = std::exchange(spareStates, state); }
+
 bool AnimationState::over() const {
     return !clip_->loop() && (speed > 0 ? time >= length() - nearlyOver : speed < 0 && time <= 0);
 }

@@ -29,6 +29,10 @@ public:
     bool over() const;              // a clip that doesn't loop has come to its end
     void mixOnly(Transform& from);  // moves nothing but this part and what hangs on it; may be called for several
 
+    // Figures queue clips with every shot and blow: the memory is used again.
+    static void* operator new(size_t size);
+    static void operator delete(void* state);
+
     bool enabled = false;
     bool realTime = false;  // goes on while the game stands still
     float time = 0, speed = 1, weight = 1;
