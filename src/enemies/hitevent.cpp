@@ -17,7 +17,7 @@ void HitEvent::OnArrowEffect(vec3 position) { HitEffect::OnHit(HitEffectType, po
 
 bool HitEvent::OnArrowHit(Arrow& arrow) {
     if (arrow.Type() != ArrowType::Spade) HitInterface->AddSpawnedObject(arrow);
-    HitInterface->Hit({.Zone = ReportHitType, .Arrow = arrow.Type(), .Blood = transform().position()});
+    HitInterface->Hit({.Zone = ReportHitType, .Arrow = arrow.Type(), .Blood = HitCollider->bounds().center});
     return false;
 }
 
