@@ -46,8 +46,8 @@ Arrow* Arrow::Spawn(vec3 position, ArrowType type, vec3 force, int lane) {
     arrow->Trail->startColor = {c.r, c.g, c.b, 0.42f};
     arrow->Trail->endColor = {c.r, c.g, c.b, 0};
     arrow->launch(force);
+    EventQueue::KillCamListeners.Add(arrow);  // first: the kill camera may follow it from here on
     ArrowManager::Add(*arrow);
-    EventQueue::KillCamListeners.Add(arrow);
     return arrow;
 }
 
@@ -56,11 +56,16 @@ void Arrow::launch(vec3 force) {
     before_ = before2_ = position_ - laneRotation_ * force;  // it also meets what stands close behind the bow
     physic_.Setup(position_, force, laneRotation_);
     turn(physic_.Angles[0]);
+    showAfter(0);
     time_ = 0;
     over_ = vanishes_ = false;
     OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, false);
 }
 void Arrow::turn(float angle) { transform().setRotation(laneRotation_ * turnAbout({0, 0, 1}, angle)); }
+void Arrow::showAfter(float seconds) {
+    show(seconds < OnString ? 0.f : 1.f);
+    Body->transform().setLocalPosition({Ahead * std::max(1 - seconds / CatchesUp, 0.f), 0, 0});
+}
 void Arrow::CalculateCollision() { physic_.CalculateCollision(laneRotation_, {0.1f, 0.05f, 0}, {0.35f, 0, 0}); }
 
 // ---- flight
@@ -73,15 +78,19 @@ void Arrow::fly(float seconds) {
     float share = std::min(time_ / physic_.TimeOfFlight, 1.f);
     position_ = physic_.At(share);
     if (CastHit hit = look()) {
+        showAfter(CatchesUp);
         OnCollision(hit);
         playHitSound();
         EventQueue::NotifyOnArrowCollision(this, met());
         return deactivate();
     }
-    vec3 way = glm::inverse(laneRotation_) * (position_ - before2_);
-    turn(std::atan2(way.y, way.x) * degrees);
+    if (time_ > 0) {  // before that it has come from nowhere
+        vec3 way = glm::inverse(laneRotation_) * (position_ - before2_);
+        turn(std::atan2(way.y, way.x) * degrees);
+    }
     transform().setPosition(position_);
     time_ += GameControl::Instance->SpeedUpFactor * seconds;
+    showAfter(time_);
     over_ = share >= 1;  // the path ends without a hit
 }
 

@@ -90,8 +90,7 @@ void Shooter::OnArrowShoot(Arrow*) {
     for (const std::string& clip : {shootingClip(), IdleAnimName})
         if (auto* state = Anim->state(clip)) state->speed = gameControl_->SpeedUpFactor;
     Anim->stop();
-    Anim->soften(0.1f);
-    Anim->play(shootingClip());
+    Anim->crossFade(shootingClip(), 0.15f);  // out of his aim
     Anim->crossFadeQueued(IdleAnimName);
     AudioManagerGenerated::Assets_Resources_SoundSFX_BOW_Release_Arrow_mono_wav.Play();
 }

@@ -70,6 +70,9 @@ void ParticleSystem::start() {
     burstDone_ = false;
     owed_ = 0;
     clock_ = -delay;
+    // Room for as many as can fly at once, so that chance never asks for more later on.
+    float bursts = loop ? 1 + std::ceil(lifetime.y / std::max(duration, .01f)) : 1;
+    particles_.reserve(size_t(std::clamp(float(burst) * bursts + rate * lifetime.y + 2, 0.f, float(std::max(maxParticles, 0)))));
 }
 
 void ParticleSystem::onEnable() {

@@ -50,7 +50,7 @@ TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
     killCam.ForceShowNext();
     shootAtHead();
     ASSERT_TRUE(playUntil([&] { return killCam.IsActive(); }, 30));
-    EXPECT_FALSE(camera.object().active());
+    EXPECT_FALSE(camera.object().active() || ear.arrow->Trail->enabled());
     EXPECT_TRUE(Camera::main());
     EXPECT_FLOAT_EQ(time.scale, 0.5f);
     ASSERT_TRUE(playUntil([&] { return ear.heard.back() == KillCamState::OnEnemy; }, 400));
