@@ -14,17 +14,21 @@ void KillCamController::OnInitialize() {
     EventQueue::LevelStateListeners.Add(this);
     EventQueue::ArrowListeners.Add(this);
     EventQueue::ArrowCollisionListeners.Add(this);
+    EventQueue::TutorialStartedListeners.Add(this);
+    EventQueue::TutorialFinishedListeners.Add(this);
 }
 void KillCamController::OnRelease() {
     EventQueue::LevelStateListeners.Remove(this);
     EventQueue::ArrowListeners.Remove(this);
     EventQueue::ArrowCollisionListeners.Remove(this);
+    EventQueue::TutorialStartedListeners.Remove(this);
+    EventQueue::TutorialFinishedListeners.Remove(this);
     StopKillCamToken.Cancel();
 }
 
 void KillCamController::OnArrowShoot(Arrow* arrow) {
     bool wanted = std::exchange(forceShowNext_, false) || random.chance(Chance);
-    if (!wanted || disabled_ || !WexaDataController::BloodMode() || !arrow->KillCam) return;
+    if (!wanted || !enabled() || !WexaDataController::BloodMode() || !arrow->KillCam) return;
     for (BaseEnemy& enemy : Snapshot(gameControl().SpawnController->CurrentEnemies()))
         if (willHitHead(*arrow, enemy)) return setKillCam(KillCamState::OnArrow, arrow);
 }
@@ -59,7 +63,7 @@ void KillCamController::StopKillCam() { setKillCam(KillCamState::None, nullptr);
 void KillCamController::OnCallback(int, float) { StopKillCam(); }
 
 void KillCamController::setKillCam(KillCamState state, Arrow* arrow) {
-    if (disabled_) state = KillCamState::None;
+    if (!enabled()) state = KillCamState::None;
     if (state == state_) return;
     state_ = state;
     StopKillCamToken.Cancel();

@@ -10,7 +10,8 @@
 namespace Mirk {
 
 class KillCamController final : public BaseGameController, public ICameraController, public virtual ICallbackReceiver,
-                                public ILevelStateListener, public IArrowListener, public IArrowCollisionListener {
+                                public ILevelStateListener, public IArrowListener, public IArrowCollisionListener,
+                                public ITutorialStartedListener, public ITutorialFinishedListener {
 public:
     static constexpr int KILLCAM_TIMESCALE_KEY = 1324;
     static constexpr float Chance = 0.25f, LatestProgress = 0.8f;  // nobody near the tower is followed
@@ -19,9 +20,11 @@ public:
     void StopKillCam() override;
     void ForceShowNext() override { forceShowNext_ = true; }
 
-    void OnLevelInit() override { disabled_ = true; }
-    void OnLevelStarted() override { disabled_ = false; }
-    void OnLevelEnded(LevelEndType) override { disabled_ = true; }
+    void OnLevelInit() override { levelRuns_ = false; }
+    void OnLevelStarted() override { levelRuns_ = true; }
+    void OnLevelEnded(LevelEndType) override { levelRuns_ = false; }
+    void OnTutorialStarted(int) override { tutorialRuns_ = true; }
+    void OnTutorialFinished(int) override { tutorialRuns_ = false; }
     void OnArrowShoot(Arrow* arrow) override;
     void OnArrowCollision(Arrow* arrow, ArrowCollisionType type) override;
     void OnArrowFinished(Arrow* arrow) override;
@@ -30,12 +33,13 @@ public:
 private:
     void OnInitialize() override;
     void OnRelease() override;
+    bool enabled() const { return levelRuns_ && !tutorialRuns_; }
     static bool willHitHead(Arrow& arrow, BaseEnemy& enemy);
     void setKillCam(KillCamState state, Arrow* arrow);
 
     KillCamState state_{};
     Ref<Arrow> arrow_;                                             // that is followed
-    bool disabled_ = true, forceShowNext_ = false;
+    bool levelRuns_ = false, tutorialRuns_ = false, forceShowNext_ = false;
     JobCancellationToken StopKillCamToken;
 };
 

@@ -1,4 +1,4 @@
-// The view that follows a good shot.
+// What the player sees of a battle: the lane on any screen, and the arrow that the view follows after a good shot.
 #include "app/events/eventqueue.h"
 #include "battle/camera/camerarotator.h"
 #include "battle/icameracontroller.h"
@@ -9,6 +9,7 @@
 #include "battle/shooting/arrow.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
+#include "engine/scene/world.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -85,12 +86,47 @@ TEST_F(KillCamTest, ATapEndsItAndTheNextOneDrawsTheBow) {
     }
 }
 
-TEST_F(KillCamTest, IsForThoseWhoWantToSeeBlood) {
-    Profile::SetBloodMode(false);
+// The ground and the goblin are gone, so that it meets nothing.
+TEST_F(KillCamTest, EndsWithAnArrowThatHitsNothing) {
+    Profile::SetBloodMode(true);
     killCam.ForceShowNext();
     shootAtHead();
-    play(120);
-    EXPECT_TRUE(ear.heard.empty());
+    ASSERT_TRUE(playUntil([&] { return killCam.IsActive(); }, 30));
+    std::vector<Collider*> all;
+    world().findAllActive(all);
+    for (Collider* collider : all) collider->enable(false);
+    ASSERT_TRUE(playUntil([&] { return !killCam.IsActive(); }, 600));
+    EXPECT_EQ(ear.heard, (std::vector{KillCamState::OnArrow, KillCamState::None}));
+}
+
+TEST_F(KillCamTest, IsForThoseWhoWantToSeeBloodAndNotInLessons) {
+    for (bool blood : {false, true}) {
+        Profile::SetBloodMode(blood);
+        if (blood) EventQueue::NotifyOnTutorialStarted(0);
+        killCam.ForceShowNext();
+        shootAtHead();
+        play(120);
+        EXPECT_TRUE(ear.heard.empty());
+    }
+}
+
+// Also after many changes, and when it changes while the camera is away.
+TEST_F(KillCamTest, NarrowScreensShowAsMuchOfTheLane) {
+    Camera& camera = *CameraRotator::Instance()->MainCamera;
+    vec3 usual = camera.transform().localPosition();
+    for (auto [width, height] : {std::pair(1024, 768), {600, 800}, {2400, 1080}, {1024, 768}}) {
+        input().resize(width, height);
+        play(1);
+        float ratio = std::max(16.f / 9 * float(height) / float(width), 1.f);
+        EXPECT_LT(glm::distance(camera.transform().localPosition(), vec3(usual.x, usual.y, usual.z * ratio)), 0.001f);
+    }
+    Profile::SetBloodMode(true);
+    killCam.ForceShowNext();
+    shootAtHead();
+    ASSERT_TRUE(playUntil([&] { return !ear.heard.empty() && ear.heard.back() == KillCamState::OnEnemy; }, 400));
+    input().resize(1280, 720);
+    ASSERT_TRUE(playUntil([&] { return !killCam.IsActive(); }, 400));
+    EXPECT_LT(glm::distance(camera.transform().localPosition(), usual), 0.001f);
 }
 
 }  // namespace
