@@ -1,5 +1,6 @@
 #include "enemies/baseenemy.h"
 #include "app/events/eventqueue.h"
+#include "app/pools/effectpool.h"
 #include "battle/gamecontrol.h"
 #include "battle/ibattlehud.h"
 #include "battle/hud/hpbargui.h"
@@ -14,6 +15,7 @@
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "economy/dailymissionmanager.h"
 #include "enemies/effects/bloodpool.h"
 #include "enemies/hitevent.h"
 
@@ -75,6 +77,7 @@ void BaseEnemy::Die(bool setLayer) {
 }
 void BaseEnemy::OnReward() {
     if (auto& sequence = GameControl::Instance->SequenceControl; sequence && properties_->Reward) sequence->AddReward(*properties_->Reward);
+    DailyMissionManager::Consume(properties_->KillType, 1);
 }
 void BaseEnemy::OnFinished(FinishStateEnum state) {
     BattleHud::Current().HideEnemy(mapSign_);
@@ -315,6 +318,12 @@ void BaseEnemy::react(HitTypeEnum zone, bool dead) {
 
 void BaseEnemy::OnEffectDamage(const Blow& blow) {
     if (blow.Arrow != ArrowType::Electric || !Damage(blow.Damage)) return;
+    AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_ELECTRICITY_kill_electric_kill_wav.Play();
+    vanishInLightning();
+}
+void BaseEnemy::vanishInLightning() {
+    Transform* leg = GetHitTransform(HitTypeEnum::LegLeft, false);
+    if (leg && GlobalPool::Instance) GlobalPool::Instance->LightningKill.Spawn(leg->position());
     Die(true);
     Despawn(false);
 }

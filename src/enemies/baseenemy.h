@@ -197,6 +197,7 @@ protected:
     void UpdateColliders();                        // zones can be hit only while an arrow flies on this lane
     void UnsubscribeEvents();
     void OnReward();
+    void vanishInLightning();
     void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty
     void BreakShield() { shieldHealth_ = Subtract(shieldHealth_, INT32_MAX); }  // for good
     bool Damage(int amount);                       // whether that was all its health

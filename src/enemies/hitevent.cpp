@@ -1,9 +1,23 @@
 #include "enemies/hitevent.h"
 #include "battle/shooting/arrow.h"
+#include "economy/dailymissionmanager.h"
 #include "enemies/baseenemy.h"
 #include "enemies/effects/hiteffect.h"
 
 namespace Mirk {
+
+static ID4 countedAs(HitTypeEnum zone) {
+    using namespace AchievementCategoryType;
+    switch (zone) {
+    case HitTypeEnum::Head: return Hit_Enemy_Head;
+    case HitTypeEnum::Chest: return Hit_Enemy_Chest;
+    case HitTypeEnum::LegLeft: case HitTypeEnum::LegRight: return Hit_Enemy_Leg;
+    case HitTypeEnum::Shield: return Hit_Enemy_Shield;
+    case HitTypeEnum::ChestShield: return Hit_Enemy_ChestShield;
+    case HitTypeEnum::HeadShield: return Hit_Enemy_HeadShield;
+    default: return None;
+    }
+}
 
 void HitEvent::MirkAwake() {
     BaseBehaviour::MirkAwake();
@@ -13,9 +27,13 @@ void HitEvent::MirkAwake() {
     if (!HitInterface) HitInterface = object().getInParents<BaseEnemy>(true);
 }
 
-void HitEvent::OnArrowEffect(vec3 position) { HitEffect::OnHit(HitEffectType, position); }
+void HitEvent::OnArrowEffect(vec3 position) {
+    DailyMissionManager::Consume(AchievementCategoryType::Hit_Ground, 1);  // whatever was struck, in spite of its name
+    HitEffect::OnHit(HitEffectType, position);
+}
 
 bool HitEvent::OnArrowHit(Arrow& arrow) {
+    DailyMissionManager::Consume(countedAs(ReportHitType), 1);
     if (arrow.Type() != ArrowType::Spade) HitInterface->AddSpawnedObject(arrow);
     HitInterface->Hit({.Zone = ReportHitType, .Arrow = arrow.Type(), .Blood = HitCollider->bounds().center});
     return false;

@@ -1,4 +1,5 @@
 #include "enemies/types.h"
+#include "enemies/effects/dandelion.h"
 #include "enemies/effects/decomposition.h"
 #include "enemies/effects/hiteffect.h"
 #include "enemies/effects/passingparticles.h"
@@ -34,6 +35,7 @@ void describeEnemies(Types& types) {
     HitEffectManager::describe(types);
     Decomposition::describe(types);
     CorpseFlies::describe(types);
+    Dandelion::describe(types);
 }
 
 }  // namespace Mirk

@@ -1,5 +1,4 @@
 #include "enemies/goblins/goblinbase.h"
-#include "app/pools/effectpool.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/states.h"
@@ -7,6 +6,7 @@
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "enemies/animationsamples.h"
+#include "enemies/effects/dandelion.h"
 #include "enemies/effects/decomposition.h"
 #include "enemies/fieldtracker.h"
 #include "engine/physics/rigidbody.h"
@@ -209,6 +209,11 @@ void GoblinBase::OnExplosion(vec3, float, bool force) {
     Despawn(false);
 }
 
+void GoblinBase::OnBeforeDestroy() {
+    BaseEnemy::OnBeforeDestroy();
+    if (Transform* head = GetHitTransform(HitTypeEnum::Head, false)) Dandelion::Spawn(head->position());
+}
+
 // ---- fire: it turns round and runs home
 
 void GoblinBase::OnFireEffect() {
@@ -267,7 +272,8 @@ void GoblinBase::OnFrozenEffectStart() {
 void GoblinBase::OnFrozenEffectEnd() {
     FieldTracker& fields = *GameControl::Instance->FieldTracker;
     if (!IsAlive() || Status != FieldType::Frozen || fields.Query(*this, FieldType::Frozen)) return;
-    CurrentAction = ActionEnum::None;  // what the ice has interrupted is over
+    FrozenEffectToken.Cancel();        // the ice may have gone before it had closed
+    CurrentAction = ActionEnum::None;  // what it has interrupted is over
     endStatus();
     if (!IsAlive()) return freeze(0, 1);
     if (fields.Query(*this, FieldType::Electric)) OnElectricEffectStart(false);
@@ -275,9 +281,10 @@ void GoblinBase::OnFrozenEffectEnd() {
     speedBefore_ = Speed();
     FrozenEffectToken = CallbackManager::PeriodicCallback(this, MID_FROZEN_EFFECT_END, FrostTime);
 }
-void GoblinBase::freeze(float speed, float clips) {
+void GoblinBase::freeze(float speed, float thawed) {
     SetPlainSpeed(speed);
-    AnimationController->SetSpeed(clips);
+    AnimationController->SetSpeed(thawed);
+    AnimationController->Paint("_Level", vec4(lerp(FrozenEnd, FrozenStart, thawed)));
 }
 
 // ---- at the tower
@@ -318,12 +325,7 @@ void GoblinBase::OnTarDeath(int place) {
     if (place == 0) AnimationController->Tower1BurnEntry.PlayAnimation(true, false);
     if (place == 1) AnimationController->Tower2BurnEntry.PlayAnimation(true, false);
 }
-void GoblinBase::DwarfTowerAbilityDeath() {
-    Transform* leg = GetHitTransform(HitTypeEnum::LegLeft, false);
-    if (leg && GlobalPool::Instance) GlobalPool::Instance->LightningKill.Spawn(leg->position());
-    Die(true);
-    Despawn(false);
-}
+void GoblinBase::OnTurnBlack() { AnimationController->Paint("_TintColor", vec4(0.2f, 0.17f, 0.22f, 1)); }
 
 // ---- jobs
 

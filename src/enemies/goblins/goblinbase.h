@@ -60,13 +60,15 @@ public:
     virtual void OnTowerEntry3();
     void OnSlide() override;
     void OnTarDeath(int place) override;
-    void DwarfTowerAbilityDeath() override;
+    void DwarfTowerAbilityDeath() override { vanishInLightning(); }
+    void OnTurnBlack() override;
 
     void OnCallback(int methodID, float time) override;
     static void describe(Types&);
 
 protected:
     void FreeTokens() override;
+    void OnBeforeDestroy() override;
     virtual void ForceRun();
     virtual bool NeedDecomposition() const { return true; }
     void fall(AnimationEntry& clip);                   // dies, unless its state has the last word
@@ -81,7 +83,7 @@ private:
     Routine climb(Clip which, Clip after);
     void beginDecomposition(AnimationEntry& clip);
     void turnRound(float share);
-    void freeze(float speed, float clips);
+    void freeze(float speed, float thawed);            // 0: hard as ice
     void endStatus();                                  // whom a lethal blow left alive only because of it, dies now
     float fireSign() const { return Status == FieldType::Fire ? -1.f : 1.f; }
 

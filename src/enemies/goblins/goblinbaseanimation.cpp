@@ -1,4 +1,6 @@
 #include "enemies/goblins/goblinbaseanimation.h"
+#include "engine/render/skinnedrenderer.h"
+#include "foundation/lists/listpool.h"
 
 namespace Mirk {
 
@@ -20,6 +22,14 @@ void GoblinBaseAnimation::MirkAwake() {
 }
 void GoblinBaseAnimation::SetSpeed(float speed) {
     for (auto& state : AnimationComponent->states()) state->speed = speed;
+}
+void GoblinBaseAnimation::Paint(PropertyName name, vec4 value) {
+    auto parts = ListPool<SkinnedRenderer*>::Get();
+    object().getAllInChildren(*parts);
+    for (SkinnedRenderer* part : *parts) {
+        if (!part->sharedMaterial()) part->setSharedMaterial(Material::make("world"));  // it wasn't drawn yet
+        part->material().set(name, value);
+    }
 }
 
 void GoblinBaseAnimation::describe(Types& types) {

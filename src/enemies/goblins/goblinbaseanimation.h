@@ -2,6 +2,7 @@
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "enemies/animationentry.h"
+#include "engine/render/shader.h"
 
 namespace Mirk {
 
@@ -25,6 +26,7 @@ public:
 
     Ref<Animation> AnimationComponent;
     void SetSpeed(float speed);            // of all clips
+    void Paint(PropertyName name, vec4 value);  // this figure alone, with all that it holds and wears
     void MirkAwake() override;
     static void describe(Types&);
 

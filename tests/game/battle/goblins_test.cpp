@@ -1,11 +1,15 @@
 // How goblins take what befalls them.
 #include "battle/ispawncontroller.h"
 #include "battle/ishooter.h"
+#include "battle/shooting/arrow.h"
 #include "battle/tower/tower.h"
 #include "content/tables/enemydatabase.h"
+#include "enemies/effects/dandelion.h"
 #include "enemies/goblins/scarecrow.h"
 #include "enemies/hitevent.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/skinnedrenderer.h"
+#include "engine/scene/world.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -118,6 +122,53 @@ TEST_F(Goblins, RunHomeWhenTheyBurn) {
     EXPECT_EQ(game().SpawnController->EnemiesFinished(), killed + 1);
 }
 
+// Missions count each kind and each place by itself.
+TEST_F(Goblins, CountForMissions) {
+    using namespace AchievementCategoryType;
+    auto counted = [](ID4 what) {
+        auto* count = Profile::AchievementTypeCount().Find(int32_t(what));
+        return count ? *count : 0;
+    };
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    Arrow& arrow = *Arrow::Spawn({0, 9, 0}, ArrowType::Normal, {-18, 0, 0}, 2);
+    scout.GetHitEvent(LegRight)->OnArrowHit(arrow);
+    scout.GetHitEvent(Head)->OnArrowHit(arrow);
+    EXPECT_FALSE(scout.IsAlive());
+    scout.Die(false);  // once is enough
+    EXPECT_EQ(std::tuple(counted(Hit_Enemy_Leg), counted(Hit_Enemy_Head), counted(Hit_Enemy)), std::tuple(1, 1, 2));
+    EXPECT_EQ(std::tuple(counted(Kill_Goblin_Scout), counted(Kill_Goblin_Warrior), counted(Kill)), std::tuple(1, 0, 1));
+}
+
+// The ice goes before it has closed, and the one in it was dead already: it falls all the same, and its body goes.
+TEST_F(Goblins, FallWhenTheyThaw) {
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    scout.OnElectricEffectStart(false);
+    scout.Hit({.Zone = Head});
+    scout.OnFrozenEffectStart();
+    play(20);
+    EXPECT_LT(scout.object().getInChildren<SkinnedRenderer>()->material().number("_Level"), 1);
+    scout.OnFrozenEffectEnd();
+    EXPECT_FALSE(scout.IsAlive());
+    EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }, 300));
+}
+
+// Whoever vanishes leaves a flower on the ground; not up on the tower, where nothing grows.
+TEST_F(Goblins, LeaveFlowers) {
+    auto flowers = [] {
+        std::vector<Dandelion*> found;
+        engine::world().findAllActive(found);
+        return found.size();
+    };
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    GoblinBase& climber = come(EnemyDatabase::GOBLIN_SCOUT);
+    scout.KillByLightning();
+    EXPECT_EQ(flowers(), 1u);
+    climber.transform().setPosition({0, 9, 0});
+    climber.KillByLightning();
+    EXPECT_EQ(flowers(), 1u);
+    EXPECT_TRUE(playUntil([&] { return !flowers(); }, 70 * 60));
+}
+
 // A blow that would kill finds them under lightning: they die when it is over.
 TEST_F(Goblins, DieWhenTheirStateEnds) {
     GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
@@ -126,6 +177,34 @@ TEST_F(Goblins, DieWhenTheirStateEnds) {
     EXPECT_TRUE(scout.IsAlive());
     scout.OnElectricEffectEnd();
     EXPECT_FALSE(scout.IsAlive());
+}
+
+// Clips carry a part of the rules: without these calls bodies would stay for ever, and nobody would ever lose.
+TEST_F(Goblins, HaveAllCallsInTheirClips) {
+    struct Needed {
+        AnimationEntry GoblinBaseAnimation::*clip;
+        const char* call;
+    };
+    using Clips = GoblinBaseAnimation;
+    constexpr Needed needed[] = {
+        {&Clips::RunEntry, "OnFootStep"}, {&Clips::RunInjuredEntry, "OnFootStep"}, {&Clips::ShieldWalkEntry, "OnFootStep"},
+        {&Clips::FlyDeathEntry, "DestroyEnemy"}, {&Clips::TarSlideEntry, "DestroyEnemy"},
+        {&Clips::Tower1BurnEntry, "DestroyEnemy"}, {&Clips::Tower2BurnEntry, "DestroyEnemy"},
+        {&Clips::Tower1BurnEntry, "OnTurnBlack"}, {&Clips::Tower2BurnEntry, "OnTurnBlack"},
+        {&Clips::Tower3Entry, "OnShooterKill"}, {&Clips::AttackDwarfSentry, "OnEnemyHitsSentry"}};
+    for (int kind = 0; kind < EnemyDatabase::kinds; ++kind) {
+        auto* goblin = dynamic_cast<GoblinBase*>(game().SpawnController->SpawnEnemy(kind, 2, 0.4f));
+        if (!goblin || dynamic_cast<ScareCrow*>(goblin)) continue;
+        GoblinBaseAnimation& clips = *goblin->AnimationController;
+        for (auto [entry, call] : needed) {
+            const std::string& name = (clips.*entry).CurrentAnimName();
+            AnimationState* state = clips.AnimationComponent->state(name);
+            ASSERT_TRUE(state) << goblin->object().name() << " has no clip " << name;
+            auto& events = state->clip().events();
+            EXPECT_TRUE(std::any_of(events.begin(), events.end(), [call = call](auto& event) { return event.action == call; }))
+                << goblin->object().name() << ": " << name << " doesn't call " << call;
+        }
+    }
 }
 
 }  // namespace

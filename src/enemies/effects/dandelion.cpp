@@ -1,0 +1,41 @@
+#include "enemies/effects/dandelion.h"
+#include "engine/physics/physics.h"
+#include "foundation/scene/layers.h"
+
+namespace Mirk {
+
+void Dandelion::Spawn(vec3 position) {
+    CastHit ground;
+    for (float way : {-1.f, 1.f})
+        if (!ground) ground = physics().ray(position, {0, way, 0}, 5, Layers::GROUND_LAYERMASK);
+    if (ground) PoolManagement::ObjectPool::Spawn("Effects/Dandelion", ground.point);
+}
+
+void Dandelion::Reset() {
+    size_ = random.range(MinSize, MaxSize);
+    transform().setLocalScale(vec3(0));
+    GrowToken = CallbackManager::PeriodicCallback(this, MID_GROW, Grows);
+    WitherToken = CallbackManager::DelayedCallback(this, MID_WITHER, Grows + Stands, false);
+}
+void Dandelion::OnCallback(int methodID, float time) {
+    switch (methodID) {
+    case MID_GROW: return transform().setLocalScale(vec3(size_ * time));
+    case MID_WITHER:
+        GrowToken = CallbackManager::PeriodicCallbackInverse(this, MID_GROW, MID_DESPAWN_UNSAFE, Withers, false);
+        return;
+    }
+    BaseBehaviourPoolable::OnCallback(methodID, time);
+}
+void Dandelion::FreeTokens() {
+    BaseBehaviourPoolable::FreeTokens();
+    GrowToken.Cancel();
+    WitherToken.Cancel();
+}
+
+void Dandelion::describe(Types& types) {
+    auto d = types.add<Dandelion, BaseBehaviourPoolable>("Dandelion");
+    FIELD(d, MinSize);
+    FIELD(d, MaxSize);
+}
+
+}  // namespace Mirk
