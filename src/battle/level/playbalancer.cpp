@@ -10,6 +10,10 @@ void PlayBalancer::OnInitialize() { EventQueue::LevelStateListeners.Add(this); }
 void PlayBalancer::OnRelease() { EventQueue::LevelStateListeners.Remove(this); }
 
 int PlayBalancer::modifier() const { return Enabled ? WexaDataController::BalanceModifier() : 0; }
+SpawnEasing PlayBalancer::Schedule() const {
+    int m = modifier();
+    return {.SimultaniousEnemyModifier = m / 70, .AdditionalDelay = 0.01f * float(m), .AdditionalDelayWhenThrowing = 0.02f * float(m)};
+}
 
 // Whoever leaves or begins again has not won.
 void PlayBalancer::OnLevelEnded(LevelEndType type) {

@@ -3,17 +3,16 @@
 #pragma once
 #include "app/events/listeners.h"
 #include "battle/controller.h"
+#include "content/tables/levelgeneratorpattern.h"
 
 namespace Mirk {
 
 class PlayBalancer final : public BaseGameController, public ILevelStateListener {
 public:
-    bool Enabled = true;                                                                   // off: all players are equal
-    float EnemySpeedModifier() const { return 1 - 0.002f * float(modifier()); }            // factor
-    float ParticleTickModifier() const { return 1 - 0.003f * float(modifier()); }          // factor on the pause between a field's bites
-    float AdditionalDelay() const { return 0.01f * float(modifier()); }                    // seconds between two enemies
-    float AdditionalDelayWhenThrowing() const { return 0.02f * float(modifier()); }        // before and after those that throw
-    int SimultaniousEnemyModifier() const { return modifier() / 70; }                      // so many fewer on the field
+    bool Enabled = true;                                                             // off: all players are equal
+    SpawnEasing Schedule() const;
+    float EnemySpeedModifier() const { return 1 - 0.002f * float(modifier()); }      // factor
+    float ParticleTickModifier() const { return 1 - 0.003f * float(modifier()); }    // factor on the pause between a field's bites
 
     void OnLevelInit() override {}
     void OnLevelStarted() override {}

@@ -4,6 +4,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/level/pathcontroller.h"
+#include "battle/level/playbalancer.h"
 #include "battle/tower/tower.h"
 #include "enemies/baseenemy.h"
 #include "enemies/snapshot.h"
@@ -16,7 +17,7 @@ void SpawnController::OnRelease() { EventQueue::LevelStateListeners.Remove(this)
 void SpawnController::Generate(const LevelGeneratorPattern& pattern) {
     schedule_.Clear();
     added_ = 0;
-    for (const SpawnInfo& info : pattern.Generate()) schedule_.Add({info, {}});
+    for (const SpawnInfo& info : pattern.Generate(gameControl().PlayBalancer->Schedule())) schedule_.Add({info, {}});
     rules_ = SpawnRules(pattern);
 }
 

@@ -69,5 +69,72 @@ TEST_F(SpawnTest, OfSomeKindsOnlyAFewComeAtOnce) {
     }
 }
 
+// ---- the schedule. The level starts after 2.2 seconds, and looks whether somebody is due ten times a second.
+
+struct ScheduleTest : BattleTest {
+    SpawnController& spawner = dynamic_cast<SpawnController&>(*game().SpawnController);
+    struct Ear : Object, IEnemyListener, IEnemyCountChangedListener {
+        int killed = 0, finished = 0, all = 0;
+        Ear() {
+            EventQueue::EnemyListeners.Add(this);
+            EventQueue::EnemyCountChangedListeners.Add(this);
+        }
+        void OnEnemyKilled(BaseEnemy*, vec3) override { ++killed; }
+        void OnEnemySpawned(BaseEnemy*) override {}
+        void OnEnemyReachedTower(BaseEnemy*) override {}
+        void OnEnemyFinished(BaseEnemy*) override {}
+        void OnEnemyCountChanged(int current, int max) override { finished = current, all = max; }
+    } ear;
+
+    static LevelGeneratorPattern scouts(int count, float pause) {  // on the middle lane
+        LevelGeneratorPattern pattern;
+        pattern.EnemiesDistribution = {count};
+        pattern.SimultaniousEnemiesOnScreen = 9;
+        pattern.MinDelay = pattern.MaxDelay = pause;
+        return pattern;
+    }
+    void start(const LevelGeneratorPattern& pattern) {
+        Profile::SetBalanceModifier(0);
+        spawner.Generate(pattern);
+        ASSERT_TRUE(playUntil([&] { return living() == 1; }, 150));
+        EXPECT_NEAR(time.now - begin, 2.2 + 0.2, 0.05);
+    }
+    int living() const { return int(spawner.CurrentEnemies().size()); }
+    double begin = time.now;
+};
+
+TEST_F(ScheduleTest, EnemiesComeInTheirTimeButNobodyWaitsBeforeAnEmptyField) {
+    start(scouts(3, 5));
+    play(4 * 60);
+    EXPECT_EQ(living(), 1);
+    play(60 + 12);
+    EXPECT_EQ(living(), 2);
+    while (living()) spawner.CurrentEnemies()[0]->Die(true);
+    play(13);
+    EXPECT_EQ(living(), 1);
+}
+TEST_F(ScheduleTest, TheLastOneMayComeAlone) {
+    auto pattern = scouts(1, 1);
+    pattern.LastEnemy = 0;
+    start(pattern);
+    play(5 * 60);
+    EXPECT_EQ(living(), 1);
+    spawner.CurrentEnemies()[0]->Die(true);
+    play(13);
+    EXPECT_EQ(living(), 1);
+}
+TEST_F(ScheduleTest, EachEnemyCountsOnce) {
+    start(scouts(2, 5));
+    Ref<BaseEnemy> first = spawner.CurrentEnemies()[0].get();
+    spawner.SpawnEnemy(0, 4, 0.5f);
+    EXPECT_EQ(ear.all, 3);
+    first->Die(true);
+    spawner.OnEnemyKilled(*first);
+    spawner.OnEnemyFinished(*first);
+    EXPECT_EQ(std::tuple(ear.killed, ear.finished, living()), std::tuple(2, 1, 1));
+    spawner.Generate(scouts(4, 5));  // the next wave knows nothing of those that were added
+    EXPECT_EQ(spawner.EnemyCount(), 4);
+}
+
 }  // namespace
 }  // namespace Mirk
