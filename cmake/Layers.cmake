@@ -1,14 +1,17 @@
-# layer(NAME FOLDERS folder... ABOVE layer): one static library of all that lies in src/<folder>.
+# layer(NAME [IN place] FOLDERS folder... ABOVE layer): one static library of all that lies in src/<folder>, or <place>/<folder>.
 # Its headers are reached through links in the build folder, so that a layer can include only what stands below it.
 function(layer NAME)
-  cmake_parse_arguments(L "" "ABOVE" "FOLDERS" ${ARGN})
+  cmake_parse_arguments(L "" "IN;ABOVE" "FOLDERS" ${ARGN})
+  if(NOT L_IN)
+    set(L_IN src)
+  endif()
   set(sources "")
   foreach(folder ${L_FOLDERS})
-    file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${L_IN}/${folder}/*.cpp)
     list(APPEND sources ${found})
-    if(EXISTS ${CMAKE_SOURCE_DIR}/src/${folder})
+    if(EXISTS ${CMAKE_SOURCE_DIR}/${L_IN}/${folder})
       file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/include/${NAME})
-      file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${folder} ${CMAKE_BINARY_DIR}/include/${NAME}/${folder} SYMBOLIC)
+      file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${L_IN}/${folder} ${CMAKE_BINARY_DIR}/include/${NAME}/${folder} SYMBOLIC)
     endif()
   endforeach()
   if(sources)

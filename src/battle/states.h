@@ -1,5 +1,6 @@
 // The words of a battle: states and kinds, with the numbers by which tables and saved plays know them.
 #pragma once
+#include "content/tables/arrowtype.h"
 
 namespace Mirk {
 
@@ -8,8 +9,6 @@ enum class LevelEndType : int { Win, Defeat, Smith, Restart, Menu, None };  // N
 enum class WeaponState : int { Prepared, Pulled, Released };
 enum class ShooterState : int { Full, Hit, Died };
 enum class KillCamState : int { None, OnArrow, OnEnemy };
-
-enum class ArrowType : int { Normal, Explosive, Electric, Fire, ArmorPiercing, Frozen, Spade };
 
 // How an enemy harms the tower when it arrives.
 enum class TowerDestroyTypeEnum : int { Normal, Orc, Bomber, JustDamage };  // Normal: it climbs, or knocks

@@ -8,7 +8,6 @@ void describeBattle(Types& types) {
     describeShooting(types);
     describeCameras(types);
     describeTower(types);
-    describeHud(types);
     LevelScene::describe(types);
 }
 

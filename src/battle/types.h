@@ -8,5 +8,4 @@ void describeLevel(engine::Types&);     // battle/level
 void describeShooting(engine::Types&);  // battle/shooting
 void describeCameras(engine::Types&);   // battle/camera
 void describeTower(engine::Types&);     // battle/tower
-void describeHud(engine::Types&);       // battle/hud
 }  // namespace Mirk

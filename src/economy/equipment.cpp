@@ -1,5 +1,5 @@
 #include "economy/equipment.h"
-#include "battle/states.h"
+#include "content/tables/arrowtype.h"
 #include "foundation/lists/search.h"
 #include "persistence/profile/wexadatacontroller.h"
 

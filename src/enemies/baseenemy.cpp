@@ -3,7 +3,7 @@
 #include "app/pools/effectpool.h"
 #include "battle/gamecontrol.h"
 #include "battle/ibattlehud.h"
-#include "battle/hud/hpbargui.h"
+#include "ui/hpbargui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/isentry.h"
 #include "battle/ishooter.h"
@@ -40,8 +40,7 @@ void BaseEnemy::Reset(int lane, int enemyID) {
     lane_ = lane;
     enemyID_ = enemyID;
     UpdateColliders();
-    EventQueue::ArrowListeners.Add(this);
-    EventQueue::TowerExplosionListeners.Add(this);
+    Join();
     PathController& lanes = *GameControl::Instance->PathController;
     visibleFrom_ = lanes.CurrentPathways().OffScreenPoints.at(size_t(lane));
     path_ = lanes.Path(lane);
@@ -110,11 +109,7 @@ void BaseEnemy::onDisable() {
     releaseSpawnedObjects();
     EventQueue::LevelStateListeners.Remove(this);
 }
-void BaseEnemy::onDestroy() { UnsubscribeEvents(); }
-void BaseEnemy::UnsubscribeEvents() {
-    EventQueue::TowerExplosionListeners.Remove(this);
-    EventQueue::ArrowListeners.Remove(this);
-}
+void BaseEnemy::onDestroy() { Leave(); }
 void BaseEnemy::FreeTokens() {
     GetToFinalPositionToken.Cancel();
     ResetMovementToken.Cancel();

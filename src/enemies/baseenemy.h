@@ -9,7 +9,7 @@
 #pragma once
 #include <span>
 #include "app/behaviours/basebehaviour.h"
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "app/pools/pool.h"
 #include "app/pools/pooledref.h"
@@ -35,7 +35,7 @@ struct Blow {
 };
 
 class BaseEnemy : public BaseBehaviour, public virtual PoolManagement::IDespawn, public virtual ICallbackReceiver,
-                  public ILevelStateListener, public ITowerExplosionListener, public IArrowListener {
+                  public ILevelStateListener, public Listens<IArrowListener, ITowerExplosionListener> {
 public:
     enum class ActionEnum : int { None, Climbing, Jumping, Attacking, Suffering, Idleing, PrepareToLand };
     enum class FinishStateEnum : int { Killed, ReachedTower, Disappeared };
@@ -175,7 +175,6 @@ public:
     void onDisable() override;
     void onDestroy() override;
     void OnLevelInit() override { levelEnded_ = false; }
-    void OnLevelStarted() override {}
     void OnLevelEnded(LevelEndType) override;
     void OnTowerExploded() override;
     void OnArrowShoot(Arrow*) override { UpdateColliders(); }
@@ -189,13 +188,12 @@ protected:
     virtual void FreeTokens();
     virtual void OnUpdate(float seconds);          // one step on the lane
     virtual void OnReachedTower();
-    virtual void OnDie() { UnsubscribeEvents(); }
+    virtual void OnDie() { Leave(); }
     virtual void OnBeforeDestroy();                // the body goes
     virtual void EnableColliders(bool on);
     void UpdateUI();                               // its health has changed: it gets a bar
     virtual void UpdateShieldUI() {}
     void UpdateColliders();                        // zones can be hit only while an arrow flies on this lane
-    void UnsubscribeEvents();
     void OnReward();
     void vanishInLightning();
     void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty

@@ -1,6 +1,6 @@
 #include "screens/mainmenucontrol.h"
 #include "app/flow/app.h"
-#include "battle/level/nextday.h"
+#include "screens/nextday.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "persistence/profile/wexadatacontroller.h"
 

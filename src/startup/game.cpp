@@ -7,7 +7,7 @@
 #include "enemies/types.h"
 #include "persistence/records/types.h"
 #include "persistence/records/wexadata.h"
-#include "screens/mainmenucontrol.h"
+#include "screens/types.h"
 #include "startup/rtinvoker.h"
 #include "ui/types.h"
 
@@ -19,9 +19,9 @@ void describeGame(engine::Types& types) {  // tests may have described the lower
     describeTables(types);
     describeContent(types);
     describeGui(types);
-    MainMenuControl::describe(types);
     describeEnemies(types);
     describeBattle(types);
+    describeScreens(types);
 }
 
 engine::Game game() {

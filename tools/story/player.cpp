@@ -42,7 +42,7 @@ const EquipmentData& Player::bow(int map) const { return EquipmentDatabase::GetE
 int Player::level() const { return ExperienceDatabase::LevelForXP(xp); }
 
 const EquipmentData* Player::play(int map, float arrows, int goldWon, int gemsWon, int xpWon) {
-    gold += goldWon - goldWon / 7 - int(arrows * ArrowDatabase::Instance().Get(ArrowDatabase::NORMAL).Price);  // some for traps
+    gold += goldWon - goldWon / 7 - int(arrows * ArrowDatabase::Instance().Get(int(ArrowType::Normal)).Price);  // some for traps
     gems += gemsWon;
     xp += xpWon;
     if (bows_[map] + 1 == bowsPerMap) return nullptr;

@@ -20,7 +20,7 @@ void check(const EnemyDatabase& table, const Source& source) {
 }
 
 void check(const ArrowDatabase& table, const Source& source) {
-    source.must(table.Arrows.size() == ArrowDatabase::kinds && table.ArrowGroups.size() == 3, source.root(), "needs seven arrows and three groups");
+    source.must(table.Arrows.size() == arrowTypes && table.ArrowGroups.size() == 3, source.root(), "needs seven arrows and three groups");
     auto rows = source.rows("Arrows");
     for (size_t i = 0; i < rows.size(); ++i) {
         const ArrowData& arrow = table.Arrows[i];

@@ -2,8 +2,11 @@
 // every listener at once, last registered first; nothing is queued. Listeners join when they become active and leave when
 // they stop: registrations survive scene changes.
 //
-//   EventQueue::LevelStateListeners.Add(this);      // in the enable hook
-//   EventQueue::LevelStateListeners.Remove(this);   // in the disable hook
+//   class MiniMap : public BaseBehaviour, public Listens<ILevelStateListener, IEnemyListener> { ...
+//   Join();   // in the enable hook
+//   Leave();  // in the disable hook
+//
+// Who needs an order of its own, or joins one family earlier than another, adds itself to the lists.
 #pragma once
 #include "app/events/eventqueuelist.h"
 #include "app/events/listeners.h"
@@ -13,37 +16,37 @@ namespace Mirk {
 class EventQueue {
 public:
     // Application and scenes
-    static inline constinit EventQueueList<IApplicationPauseStateChangedListener> ApplicationPauseStateChangedListeners;
+    static constexpr auto& ApplicationPauseStateChangedListeners = ListenersOf<IApplicationPauseStateChangedListener>;
     static void NotifyOnApplicationPause(bool pauseState);  // logs whom it calls: saving progress hangs on it
-    static inline constinit EventQueueList<IApplicationQuitListener> ApplicationQuitListeners;
+    static constexpr auto& ApplicationQuitListeners = ListenersOf<IApplicationQuitListener>;
     static void NotifyOnApplicationQuit() { ApplicationQuitListeners.Notify(&IApplicationQuitListener::OnApplicationQuit); }
-    static inline constinit EventQueueList<IApplicationSceneChangeStartedListener> ApplicationSceneChangeStartedListeners;
+    static constexpr auto& ApplicationSceneChangeStartedListeners = ListenersOf<IApplicationSceneChangeStartedListener>;
     static void NotifyOnApplicationSceneChangeStarted(int buildIndex) {
         ApplicationSceneChangeStartedListeners.Notify(&IApplicationSceneChangeStartedListener::OnApplicationSceneChangeStarted, buildIndex);
     }
-    static inline constinit EventQueueList<IApplicationSceneChangedListener> ApplicationSceneChangedListeners;
+    static constexpr auto& ApplicationSceneChangedListeners = ListenersOf<IApplicationSceneChangedListener>;
     static void NotifyOnApplicationSceneChanged(int buildIndex) {
         ApplicationSceneChangedListeners.Notify(&IApplicationSceneChangedListener::OnApplicationSceneChanged, buildIndex);
     }
 
     // Level, camera, input and tower
-    static inline constinit EventQueueList<ILevelStateListener> LevelStateListeners;
+    static constexpr auto& LevelStateListeners = ListenersOf<ILevelStateListener>;
     static void NotifyOnLevelInit() { LevelStateListeners.Notify(&ILevelStateListener::OnLevelInit); }
     static void NotifyOnLevelStarted() { LevelStateListeners.Notify(&ILevelStateListener::OnLevelStarted); }
     static void NotifyOnLevelEnded(LevelEndType type) { LevelStateListeners.Notify(&ILevelStateListener::OnLevelEnded, type); }
-    static inline constinit EventQueueList<IGamePauseStateChangedListener> GamePauseStateChangedListeners;
+    static constexpr auto& GamePauseStateChangedListeners = ListenersOf<IGamePauseStateChangedListener>;
     static void NotifyOnGamePauseStateChanged(bool isPaused) {
         GamePauseStateChangedListeners.Notify(&IGamePauseStateChangedListener::OnGamePauseStateChanged, isPaused);
     }
-    static inline constinit EventQueueList<IActiveCameraListener> ActiveCameraListeners;
+    static constexpr auto& ActiveCameraListeners = ListenersOf<IActiveCameraListener>;
     static void NotifyOnActiveCameraChanged(Camera* camera) {
         ActiveCameraListeners.Notify(&IActiveCameraListener::OnActiveCameraChanged, camera);
     }
-    static inline constinit EventQueueList<IKillCamListener> KillCamListeners;
+    static constexpr auto& KillCamListeners = ListenersOf<IKillCamListener>;
     static void NotifyOnKillCamChanged(Arrow* arrow, KillCamState state) {
         KillCamListeners.Notify(&IKillCamListener::OnKillCamChanged, arrow, state);
     }
-    static inline constinit EventQueueList<ILaneTransitionListener> LaneTransitionListeners;
+    static constexpr auto& LaneTransitionListeners = ListenersOf<ILaneTransitionListener>;
     static void NotifyOnLaneTransitionStarted(int fromIndex, int toIndex) {
         LaneTransitionListeners.Notify(&ILaneTransitionListener::OnLaneTransitionStarted, fromIndex, toIndex);
     }
@@ -53,7 +56,7 @@ public:
     static void NotifyOnLaneTransitionFinished(int fromIndex, int toIndex) {
         LaneTransitionListeners.Notify(&ILaneTransitionListener::OnLaneTransitionFinished, fromIndex, toIndex);
     }
-    static inline constinit EventQueueList<IInputListener> InputListeners;
+    static constexpr auto& InputListeners = ListenersOf<IInputListener>;
     static void NotifyOnInputDeltaChanged(float delta) { InputListeners.Notify(&IInputListener::OnInputDeltaChanged, delta); }
     static void NotifyOnInputPointerPressed(int pressedId, int mainTouchIndex, bool isGUIHit) {
         InputListeners.Notify(&IInputListener::OnInputPointerPressed, pressedId, mainTouchIndex, isGUIHit);
@@ -61,26 +64,26 @@ public:
     static void NotifyOnInputPointerReleased(int pressedId, int mainTouchIndex) {
         InputListeners.Notify(&IInputListener::OnInputPointerReleased, pressedId, mainTouchIndex);
     }
-    static inline constinit EventQueueList<IForceListener> ForceListeners;
+    static constexpr auto& ForceListeners = ListenersOf<IForceListener>;
     static void NotifyOnForceChanged(vec3 force) { ForceListeners.Notify(&IForceListener::OnForceChanged, force); }
-    static inline constinit EventQueueList<IShooterStateListener> ShooterStateListeners;
+    static constexpr auto& ShooterStateListeners = ListenersOf<IShooterStateListener>;
     static void NotifyOnStateChanged(ShooterState state) {
         ShooterStateListeners.Notify(&IShooterStateListener::OnStateChanged, state);
     }
-    static inline constinit EventQueueList<ITowerHPChangedListener> TowerHPChangedListeners;
+    static constexpr auto& TowerHPChangedListeners = ListenersOf<ITowerHPChangedListener>;
     static void NotifyOnHPChanged(int hp, int maxHP) {
         TowerHPChangedListeners.Notify(&ITowerHPChangedListener::OnHPChanged, hp, maxHP);
     }
-    static inline constinit EventQueueList<ITowerEnemyCountChangedListener> TowerEnemyCountChangedListeners;
+    static constexpr auto& TowerEnemyCountChangedListeners = ListenersOf<ITowerEnemyCountChangedListener>;
     static void NotifyOnTowerEnemyCountChanged(int current) {
         TowerEnemyCountChangedListeners.Notify(&ITowerEnemyCountChangedListener::OnTowerEnemyCountChanged, current);
     }
-    static inline constinit EventQueueList<ITowerExplosionListener> TowerExplosionListeners;
+    static constexpr auto& TowerExplosionListeners = ListenersOf<ITowerExplosionListener>;
     static void NotifyOnTowerExploded() { TowerExplosionListeners.Notify(&ITowerExplosionListener::OnTowerExploded); }
-    static inline constinit EventQueueList<ITrapDragListener> TrapDragListeners;
+    static constexpr auto& TrapDragListeners = ListenersOf<ITrapDragListener>;
     static void NotifyOnDragStarted(bool isSentry) { TrapDragListeners.Notify(&ITrapDragListener::OnDragStarted, isSentry); }
     static void NotifyOnDragFinished() { TrapDragListeners.Notify(&ITrapDragListener::OnDragFinished); }
-    static inline constinit EventQueueList<IAbilityListener> AbilityListeners;
+    static constexpr auto& AbilityListeners = ListenersOf<IAbilityListener>;
     static void NotifyOnAbilityUsed(IngameAbilitySlot* slot) { AbilityListeners.Notify(&IAbilityListener::OnAbilityUsed, slot); }
     static void NotifyOnAbilityRefilled(IngameAbilitySlot* slot) {
         AbilityListeners.Notify(&IAbilityListener::OnAbilityRefilled, slot);
@@ -96,32 +99,32 @@ public:
     }
 
     // Weapons and arrows
-    static inline constinit EventQueueList<IArrowListener> ArrowListeners;
+    static constexpr auto& ArrowListeners = ListenersOf<IArrowListener>;
     static void NotifyOnArrowShoot(Arrow* arrow) { ArrowListeners.Notify(&IArrowListener::OnArrowShoot, arrow); }
     static void NotifyOnArrowFinished(Arrow* arrow) { ArrowListeners.Notify(&IArrowListener::OnArrowFinished, arrow); }
-    static inline constinit EventQueueList<IArrowCollisionListener> ArrowCollisionListeners;
+    static constexpr auto& ArrowCollisionListeners = ListenersOf<IArrowCollisionListener>;
     static void NotifyOnArrowCollision(Arrow* arrow, ArrowCollisionType type) {
         ArrowCollisionListeners.Notify(&IArrowCollisionListener::OnArrowCollision, arrow, type);
     }
-    static inline constinit EventQueueList<IOutOfArrowsListener> OutOfArrowsListeners;
+    static constexpr auto& OutOfArrowsListeners = ListenersOf<IOutOfArrowsListener>;
     static void NotifyOnOutOfArrows() { OutOfArrowsListeners.Notify(&IOutOfArrowsListener::OnOutOfArrows); }
-    static inline constinit EventQueueList<ISlotListener> SlotListeners;
+    static constexpr auto& SlotListeners = ListenersOf<ISlotListener>;
     static void NotifyOnSelectedSlotChanged(int index, IngameWeaponSlot* slot) {
         SlotListeners.Notify(&ISlotListener::OnSelectedSlotChanged, index, slot);
     }
-    static inline constinit EventQueueList<ISlotQuantityListener> SlotQuantityListeners;
+    static constexpr auto& SlotQuantityListeners = ListenersOf<ISlotQuantityListener>;
     static void NotifyOnSlotQuantityChanged(IngameWeaponSlot* slot, int quantity) {
         SlotQuantityListeners.Notify(&ISlotQuantityListener::OnSlotQuantityChanged, slot, quantity);
     }
-    static inline constinit EventQueueList<IWeaponListener> WeaponListeners;
+    static constexpr auto& WeaponListeners = ListenersOf<IWeaponListener>;
     static void NotifyOnWeaponChanged(Weapon* weapon) { WeaponListeners.Notify(&IWeaponListener::OnWeaponChanged, weapon); }
-    static inline constinit EventQueueList<IWeaponStateListener> WeaponStateListeners;
+    static constexpr auto& WeaponStateListeners = ListenersOf<IWeaponStateListener>;
     static void NotifyOnWeaponStateChanged(WeaponState state) {
         WeaponStateListeners.Notify(&IWeaponStateListener::OnWeaponStateChanged, state);
     }
 
     // Enemies
-    static inline constinit EventQueueList<IEnemyListener> EnemyListeners;
+    static constexpr auto& EnemyListeners = ListenersOf<IEnemyListener>;
     static void NotifyOnEnemyKilled(BaseEnemy* baseEnemy, vec3 position) {
         EnemyListeners.Notify(&IEnemyListener::OnEnemyKilled, baseEnemy, position);
     }
@@ -132,144 +135,144 @@ public:
     static void NotifyOnEnemyFinished(BaseEnemy* baseEnemy) {
         EnemyListeners.Notify(&IEnemyListener::OnEnemyFinished, baseEnemy);
     }
-    static inline constinit EventQueueList<IEnemyCountChangedListener> EnemyCountChangedListeners;
+    static constexpr auto& EnemyCountChangedListeners = ListenersOf<IEnemyCountChangedListener>;
     static void NotifyOnEnemyCountChanged(int current, int max) {
         EnemyCountChangedListeners.Notify(&IEnemyCountChangedListener::OnEnemyCountChanged, current, max);
     }
-    static inline constinit EventQueueList<ILivingEnemyListener> LivingEnemyListeners;
+    static constexpr auto& LivingEnemyListeners = ListenersOf<ILivingEnemyListener>;
     static void NotifyOnLivingEnemyCountChanged(int count) {
         LivingEnemyListeners.Notify(&ILivingEnemyListener::OnLivingEnemyCountChanged, count);
     }
-    static inline constinit EventQueueList<ITotalEnemyKilledListener> TotalEnemyKilledListeners;
+    static constexpr auto& TotalEnemyKilledListeners = ListenersOf<ITotalEnemyKilledListener>;
     static void NotifyOnTotalEnemyKilledChanged(int amount, int diff) {
         TotalEnemyKilledListeners.Notify(&ITotalEnemyKilledListener::OnTotalEnemyKilledChanged, amount, diff);
     }
 
     // Profile, rewards and shop
-    static inline constinit EventQueueList<IWexaDataStateListener> WexaDataStateListeners;
+    static constexpr auto& WexaDataStateListeners = ListenersOf<IWexaDataStateListener>;
     static void NotifyOnWexaDataLoaded(WexaData* tData) {
         WexaDataStateListeners.Notify(&IWexaDataStateListener::OnWexaDataLoaded, tData);
     }
     static void NotifyOnWexaDataInvalidate(WexaData* tData) {
         WexaDataStateListeners.Notify(&IWexaDataStateListener::OnWexaDataInvalidate, tData);
     }
-    static inline constinit EventQueueList<IGoldListener> GoldListeners;
+    static constexpr auto& GoldListeners = ListenersOf<IGoldListener>;
     static void NotifyOnGoldChanged(int amount, int diff) { GoldListeners.Notify(&IGoldListener::OnGoldChanged, amount, diff); }
-    static inline constinit EventQueueList<IGemListener> GemListeners;
+    static constexpr auto& GemListeners = ListenersOf<IGemListener>;
     static void NotifyOnGemChanged(int amount, int diff) { GemListeners.Notify(&IGemListener::OnGemChanged, amount, diff); }
-    static inline constinit EventQueueList<IXPListener> XPListeners;
+    static constexpr auto& XPListeners = ListenersOf<IXPListener>;
     static void NotifyOnXPChanged(int amount, int diff) { XPListeners.Notify(&IXPListener::OnXPChanged, amount, diff); }
-    static inline constinit EventQueueList<ILevelListener> LevelListeners;
+    static constexpr auto& LevelListeners = ListenersOf<ILevelListener>;
     static void NotifyOnLevelChanged(int level) { LevelListeners.Notify(&ILevelListener::OnLevelChanged, level); }
-    static inline constinit EventQueueList<IStorageListener> StorageListeners;
+    static constexpr auto& StorageListeners = ListenersOf<IStorageListener>;
     static void NotifyOnStorageChanged(int amount, int diff) {
         StorageListeners.Notify(&IStorageListener::OnStorageChanged, amount, diff);
     }
-    static inline constinit EventQueueList<IItemPurchasedListener> ItemPurchasedListeners;
+    static constexpr auto& ItemPurchasedListeners = ListenersOf<IItemPurchasedListener>;
     static void NotifyOnItemPurchased(Item* item) {
         ItemPurchasedListeners.Notify(&IItemPurchasedListener::OnItemPurchased, item);
     }
-    static inline constinit EventQueueList<ILevelCompleteListener> LevelCompleteListeners;
+    static constexpr auto& LevelCompleteListeners = ListenersOf<ILevelCompleteListener>;
     static void NotifyOnLevelCompleted(CompletedLevelHistory* history) {
         LevelCompleteListeners.Notify(&ILevelCompleteListener::OnLevelCompleted, history);
     }
-    static inline constinit EventQueueList<IDifficultyListener> DifficultyListeners;
+    static constexpr auto& DifficultyListeners = ListenersOf<IDifficultyListener>;
     static void NotifyOnDifficultyChanged(LevelDifficulty diff) {
         DifficultyListeners.Notify(&IDifficultyListener::OnDifficultyChanged, diff);
     }
-    static inline constinit EventQueueList<IPurchaseFinishedListener> PurchaseFinishedListeners;
+    static constexpr auto& PurchaseFinishedListeners = ListenersOf<IPurchaseFinishedListener>;
     static void NotifyOnPurchaseFinished(bool success, Price* price) {
         PurchaseFinishedListeners.Notify(&IPurchaseFinishedListener::OnPurchaseFinished, success, price);
     }
-    static inline constinit EventQueueList<ISpecialArrowQuantityListener> SpecialArrowQuantityListeners;
+    static constexpr auto& SpecialArrowQuantityListeners = ListenersOf<ISpecialArrowQuantityListener>;
     static void NotifyOnSpecialArrowQuantityChanged(SpecialArrow* arrow, int amount) {
         SpecialArrowQuantityListeners.Notify(&ISpecialArrowQuantityListener::OnSpecialArrowQuantityChanged, arrow, amount);
     }
-    static inline constinit EventQueueList<IRewardListener> RewardListeners;
+    static constexpr auto& RewardListeners = ListenersOf<IRewardListener>;
     static void NotifyOnRewardChanged(ChestReward* reward, vec3 position) {
         RewardListeners.Notify(&IRewardListener::OnRewardChanged, reward, position);
     }
-    static inline constinit EventQueueList<IDailyMissionChangedListener> DailyMissionChangedListeners;
+    static constexpr auto& DailyMissionChangedListeners = ListenersOf<IDailyMissionChangedListener>;
     static void NotifyOnDailyMissionChanged(DailyMission* mission) {
         DailyMissionChangedListeners.Notify(&IDailyMissionChangedListener::OnDailyMissionChanged, mission);
     }
-    static inline constinit EventQueueList<ITowerRefillPurchaseListener> TowerRefillPurchaseListeners;
+    static constexpr auto& TowerRefillPurchaseListeners = ListenersOf<ITowerRefillPurchaseListener>;
     static void NotifyOnTowerRefillPurchased(Item* item) {
         TowerRefillPurchaseListeners.Notify(&ITowerRefillPurchaseListener::OnTowerRefillPurchased, item);
     }
 
     // Smith and equipment
-    static inline constinit EventQueueList<IJobFinishListener> JobFinishListeners;
+    static constexpr auto& JobFinishListeners = ListenersOf<IJobFinishListener>;
     static void NotifyOnJobFinished(const FinishedJob& result) {
         JobFinishListeners.Notify(&IJobFinishListener::OnJobFinished, result);
     }
-    static inline constinit EventQueueList<IJobRemovedListener> JobRemovedListeners;
+    static constexpr auto& JobRemovedListeners = ListenersOf<IJobRemovedListener>;
     static void NotifyOnJobRemoved(const FinishedJob& result) {
         JobRemovedListeners.Notify(&IJobRemovedListener::OnJobRemoved, result);
     }
-    static inline constinit EventQueueList<ITrapJobFinishListener> TrapJobFinishListeners;
+    static constexpr auto& TrapJobFinishListeners = ListenersOf<ITrapJobFinishListener>;
     static void NotifyOnTrapJobFinished(const FinishedJob& result) {
         TrapJobFinishListeners.Notify(&ITrapJobFinishListener::OnTrapJobFinished, result);
     }
-    static inline constinit EventQueueList<ITrapJobRemovedListener> TrapJobRemovedListeners;
+    static constexpr auto& TrapJobRemovedListeners = ListenersOf<ITrapJobRemovedListener>;
     static void NotifyOnTrapJobRemoved(const FinishedJob& result) {
         TrapJobRemovedListeners.Notify(&ITrapJobRemovedListener::OnTrapJobRemoved, result);
     }
-    static inline constinit EventQueueList<ISpeedUpListener> SpeedUpListeners;
+    static constexpr auto& SpeedUpListeners = ListenersOf<ISpeedUpListener>;
     static void NotifyOnSpeedUpPurchased(bool success) {
         SpeedUpListeners.Notify(&ISpeedUpListener::OnSpeedUpPurchased, success);
     }
-    static inline constinit EventQueueList<IEquipmentListener> EquipmentListeners;
+    static constexpr auto& EquipmentListeners = ListenersOf<IEquipmentListener>;
     static void NotifyOnEquipmentChanged() { EquipmentListeners.Notify(&IEquipmentListener::OnEquipmentChanged); }
-    static inline constinit EventQueueList<IEquipmentHighlightListener> EquipmentHighlightListeners;
+    static constexpr auto& EquipmentHighlightListeners = ListenersOf<IEquipmentHighlightListener>;
     static void NotifyOnEquipmentHighlightChanged() {
         EquipmentHighlightListeners.Notify(&IEquipmentHighlightListener::OnEquipmentHighlightChanged);
     }
-    static inline constinit EventQueueList<IAllEquipmentPurchasedListener> AllEquipmentPurchasedListeners;
+    static constexpr auto& AllEquipmentPurchasedListeners = ListenersOf<IAllEquipmentPurchasedListener>;
     static void NotifyOnAllEquipmentPurchased() {
         AllEquipmentPurchasedListeners.Notify(&IAllEquipmentPurchasedListener::OnAllEquipmentPurchased);
     }
-    static inline constinit EventQueueList<IEquipmentSlotListener> EquipmentSlotListeners;
+    static constexpr auto& EquipmentSlotListeners = ListenersOf<IEquipmentSlotListener>;
     static void NotifyOnEquipmentSlotChanged(EquipmentSlot* slot) {
         EquipmentSlotListeners.Notify(&IEquipmentSlotListener::OnEquipmentSlotChanged, slot);
     }
 
     // Options and tutorial
-    static inline constinit EventQueueList<ISoundVolumeListener> SoundVolumeListeners;
+    static constexpr auto& SoundVolumeListeners = ListenersOf<ISoundVolumeListener>;
     static void NotifyOnSoundVolumeChanged(float volume) {
         SoundVolumeListeners.Notify(&ISoundVolumeListener::OnSoundVolumeChanged, volume);
     }
-    static inline constinit EventQueueList<IMusicVolumeListener> MusicVolumeListeners;
+    static constexpr auto& MusicVolumeListeners = ListenersOf<IMusicVolumeListener>;
     static void NotifyOnMusicVolumeChanged(float volume) {
         MusicVolumeListeners.Notify(&IMusicVolumeListener::OnMusicVolumeChanged, volume);
     }
-    static inline constinit EventQueueList<ISensitivityListener> SensitivityListeners;
+    static constexpr auto& SensitivityListeners = ListenersOf<ISensitivityListener>;
     static void NotifyOnSensitivityChanged(float sensitivity) {
         SensitivityListeners.Notify(&ISensitivityListener::OnSensitivityChanged, sensitivity);
     }
-    static inline constinit EventQueueList<IInvertCameraListener> InvertCameraListeners;
+    static constexpr auto& InvertCameraListeners = ListenersOf<IInvertCameraListener>;
     static void NotifyOnInvertCameraChanged(bool inverted) {
         InvertCameraListeners.Notify(&IInvertCameraListener::OnInvertCameraChanged, inverted);
     }
-    static inline constinit EventQueueList<IInvertControlListener> InvertControlListeners;
+    static constexpr auto& InvertControlListeners = ListenersOf<IInvertControlListener>;
     static void NotifyOnInvertControlChanged(bool active) {
         InvertControlListeners.Notify(&IInvertControlListener::OnInvertControlChanged, active);
     }
-    static inline constinit EventQueueList<IParallaxListener> ParallaxListeners;
+    static constexpr auto& ParallaxListeners = ListenersOf<IParallaxListener>;
     static void NotifyOnParallaxChanged(bool active) { ParallaxListeners.Notify(&IParallaxListener::OnParallaxChanged, active); }
-    static inline constinit EventQueueList<IBloodModeListener> BloodModeListeners;
+    static constexpr auto& BloodModeListeners = ListenersOf<IBloodModeListener>;
     static void NotifyOnBloodModeChanged(bool active) {
         BloodModeListeners.Notify(&IBloodModeListener::OnBloodModeChanged, active);
     }
-    static inline constinit EventQueueList<IOptionsGUIChangedListener> OptionsGUIChangedListeners;
+    static constexpr auto& OptionsGUIChangedListeners = ListenersOf<IOptionsGUIChangedListener>;
     static void NotifyOnOptionsGUIChanged(bool isActive) {
         OptionsGUIChangedListeners.Notify(&IOptionsGUIChangedListener::OnOptionsGUIChanged, isActive);
     }
-    static inline constinit EventQueueList<ITutorialStartedListener> TutorialStartedListeners;
+    static constexpr auto& TutorialStartedListeners = ListenersOf<ITutorialStartedListener>;
     static void NotifyOnTutorialStarted(int id) {
         TutorialStartedListeners.Notify(&ITutorialStartedListener::OnTutorialStarted, id);
     }
-    static inline constinit EventQueueList<ITutorialFinishedListener> TutorialFinishedListeners;
+    static constexpr auto& TutorialFinishedListeners = ListenersOf<ITutorialFinishedListener>;
     static void NotifyOnTutorialFinished(int id) {
         TutorialFinishedListeners.Notify(&ITutorialFinishedListener::OnTutorialFinished, id);
     }

@@ -33,9 +33,10 @@ private:
 template <class T>
 class EventQueueList : public EventQueueLists {
 public:
-    template <class L> void Add(L* listener) { add(entry(listener)); }  // a second time: nothing happens
-    template <class L> bool Remove(L* listener) { return entries_.Remove(entry(listener)); }
-    template <class L> bool Contains(L* listener) const { return entries_.Contains(entry(listener)); }
+    template <class L> void Add(L* listener) { Add(listener, *listener); }  // a second time: nothing happens
+    void Add(T* listener, const Object& whole) { add({listener, whole.handle(), &typeid(whole)}); }
+    bool Remove(const Object* listener) { return entries_.Remove(entry(*listener)); }
+    bool Contains(const Object* listener) const { return entries_.Contains(entry(*listener)); }
     int Length() const { return entries_.Length(); }
 
     template <class... P, class... A>
@@ -52,11 +53,9 @@ public:
     const std::type_info& typeAt(int i) const { return *entries_[i].type; }
 
 private:
-    template <class L>
-    static Entry entry(L* listener) {
-        static_assert(std::is_base_of_v<Object, L>, "a listener is an engine::Object: its registrations end with it");
-        return {static_cast<const T*>(listener), listener->handle(), &typeid(*listener)};
-    }
+    static Entry entry(const Object& listener) { return {nullptr, listener.handle(), nullptr}; }  // enough to find it
 };
+
+template <class T> inline constinit EventQueueList<T> ListenersOf;
 
 }  // namespace Mirk

@@ -1,4 +1,4 @@
-// The listener interfaces of the event bus, one for each family of events. Who raises what: see eventqueue.h.
+// The listener interfaces of the event bus, one for each family of events. In families of several events each is optional. Who raises what: see eventqueue.h.
 #pragma once
 #include "foundation/mirk.h"
 #include "engine/core/math.h"
@@ -60,9 +60,9 @@ protected:
 // ---- Level, camera, input and tower
 
 struct ILevelStateListener {
-    virtual void OnLevelInit() = 0;
-    virtual void OnLevelStarted() = 0;
-    virtual void OnLevelEnded(LevelEndType type) = 0;
+    virtual void OnLevelInit() {}
+    virtual void OnLevelStarted() {}
+    virtual void OnLevelEnded(LevelEndType /*type*/) {}
 
 protected:
     ~ILevelStateListener() = default;
@@ -86,17 +86,17 @@ protected:
     ~IKillCamListener() = default;
 };
 struct ILaneTransitionListener {
-    virtual void OnLaneTransitionStarted(int fromIndex, int toIndex) = 0;
-    virtual void OnLaneTransitionChanged(int fromIndex, int toIndex, float percentage) = 0;
-    virtual void OnLaneTransitionFinished(int fromIndex, int toIndex) = 0;
+    virtual void OnLaneTransitionStarted(int /*fromIndex*/, int /*toIndex*/) {}
+    virtual void OnLaneTransitionChanged(int /*fromIndex*/, int /*toIndex*/, float /*percentage*/) {}
+    virtual void OnLaneTransitionFinished(int /*fromIndex*/, int /*toIndex*/) {}
 
 protected:
     ~ILaneTransitionListener() = default;
 };
 struct IInputListener {
-    virtual void OnInputDeltaChanged(float delta) = 0;
-    virtual void OnInputPointerPressed(int pressedId, int mainTouchIndex, bool isGUIHit) = 0;
-    virtual void OnInputPointerReleased(int pressedId, int mainTouchIndex) = 0;
+    virtual void OnInputDeltaChanged(float /*delta*/) {}
+    virtual void OnInputPointerPressed(int /*pressedId*/, int /*mainTouchIndex*/, bool /*isGUIHit*/) {}
+    virtual void OnInputPointerReleased(int /*pressedId*/, int /*mainTouchIndex*/) {}
 
 protected:
     ~IInputListener() = default;
@@ -132,18 +132,18 @@ protected:
     ~ITowerExplosionListener() = default;
 };
 struct ITrapDragListener {
-    virtual void OnDragStarted(bool isSentry) = 0;
-    virtual void OnDragFinished() = 0;
+    virtual void OnDragStarted(bool /*isSentry*/) {}
+    virtual void OnDragFinished() {}
 
 protected:
     ~ITrapDragListener() = default;
 };
 struct IAbilityListener {
-    virtual void OnAbilityUsed(IngameAbilitySlot* slot) = 0;
-    virtual void OnAbilityRefilled(IngameAbilitySlot* slot) = 0;
-    virtual void OnAbilityTimerChanged(IngameAbilitySlot* slot, float percentage) = 0;
-    virtual void OnAbilityStateChanged(IngameAbilitySlot* slot, bool active) = 0;
-    virtual void OnAbilityUseabilityChanged(IngameAbilitySlot* slot, bool useable) = 0;
+    virtual void OnAbilityUsed(IngameAbilitySlot* /*slot*/) {}
+    virtual void OnAbilityRefilled(IngameAbilitySlot* /*slot*/) {}
+    virtual void OnAbilityTimerChanged(IngameAbilitySlot* /*slot*/, float /*percentage*/) {}
+    virtual void OnAbilityStateChanged(IngameAbilitySlot* /*slot*/, bool /*active*/) {}
+    virtual void OnAbilityUseabilityChanged(IngameAbilitySlot* /*slot*/, bool /*useable*/) {}
 
 protected:
     ~IAbilityListener() = default;
@@ -152,8 +152,8 @@ protected:
 // ---- Weapons and arrows
 
 struct IArrowListener {
-    virtual void OnArrowShoot(Arrow* arrow) = 0;
-    virtual void OnArrowFinished(Arrow* arrow) = 0;
+    virtual void OnArrowShoot(Arrow* /*arrow*/) {}
+    virtual void OnArrowFinished(Arrow* /*arrow*/) {}
 
 protected:
     ~IArrowListener() = default;
@@ -198,10 +198,10 @@ protected:
 // ---- Enemies
 
 struct IEnemyListener {
-    virtual void OnEnemyKilled(BaseEnemy* baseEnemy, vec3 position) = 0;
-    virtual void OnEnemySpawned(BaseEnemy* baseEnemy) = 0;
-    virtual void OnEnemyReachedTower(BaseEnemy* baseEnemy) = 0;
-    virtual void OnEnemyFinished(BaseEnemy* baseEnemy) = 0;
+    virtual void OnEnemyKilled(BaseEnemy* /*baseEnemy*/, vec3 /*position*/) {}
+    virtual void OnEnemySpawned(BaseEnemy* /*baseEnemy*/) {}
+    virtual void OnEnemyReachedTower(BaseEnemy* /*baseEnemy*/) {}
+    virtual void OnEnemyFinished(BaseEnemy* /*baseEnemy*/) {}
 
 protected:
     ~IEnemyListener() = default;
@@ -228,8 +228,8 @@ protected:
 // ---- Profile, rewards and shop
 
 struct IWexaDataStateListener {
-    virtual void OnWexaDataLoaded(WexaData* tData) = 0;
-    virtual void OnWexaDataInvalidate(WexaData* tData) = 0;
+    virtual void OnWexaDataLoaded(WexaData* /*tData*/) {}
+    virtual void OnWexaDataInvalidate(WexaData* /*tData*/) {}
 
 protected:
     ~IWexaDataStateListener() = default;

@@ -1,19 +1,14 @@
 #include "battle/camera/camerarotator.h"
-#include "app/events/eventqueue.h"
 #include "battle/lanes.h"
 #include "battle/level/scenemanager.h"
 #include "battle/shooting/arrow.h"
 
 namespace Mirk {
 
-void CameraRotator::onEnable() {
-    EventQueue::LaneTransitionListeners.Add(this);
-    EventQueue::KillCamListeners.Add(this);
-}
+void CameraRotator::onEnable() { Join(); }
 void CameraRotator::onDisable() {
     RotationToken.Cancel();
-    EventQueue::LaneTransitionListeners.Remove(this);
-    EventQueue::KillCamListeners.Remove(this);
+    Leave();
 }
 
 void CameraRotator::OnKillCamChanged(Arrow* arrow, KillCamState state) {

@@ -2,7 +2,7 @@
 // tower's axis and turns with the faced lane: so each lane looks alike when it is played. After a hit that the kill camera
 // has followed, the camera leaves its place and flies half round it.
 #pragma once
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "app/pools/pooledref.h"
 #include "app/singletons/singleton.h"
@@ -11,8 +11,8 @@
 
 namespace Mirk {
 
-class CameraRotator : public MirkSingleton<CameraRotator>, public ILaneTransitionListener,
-                      public IKillCamListener, public virtual ICallbackReceiver {
+class CameraRotator : public MirkSingleton<CameraRotator>, public virtual ICallbackReceiver,
+                      public Listens<ILaneTransitionListener, IKillCamListener> {
 public:
     static constexpr SingletonOptions options{.DontCreateNew = true};
     static constexpr float FlightRadius = 6, KillCameraY = 1.25f, FollowSpeed = 8;
@@ -20,9 +20,7 @@ public:
 
     void onEnable() override;
     void onDisable() override;
-    void OnLaneTransitionStarted(int, int) override {}
     void OnLaneTransitionChanged(int from, int to, float percentage) override;
-    void OnLaneTransitionFinished(int, int) override {}
     void OnKillCamChanged(Arrow* arrow, KillCamState state) override;
     void OnCallback(int methodID, float seconds) override;
     static void describe(Types&);

@@ -1,5 +1,4 @@
 #include "battle/camera/gamecamera.h"
-#include "app/events/eventqueue.h"
 #include "engine/render/camera.h"
 #include "engine/render/render.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -7,10 +6,10 @@
 namespace Mirk {
 
 void GameCamera::onEnable() {
-    EventQueue::InvertCameraListeners.Add(this);
+    Join();
     OnInvertCameraChanged(WexaDataController::InvertCamera());
 }
-void GameCamera::onDisable() { EventQueue::InvertCameraListeners.Remove(this); }
+void GameCamera::onDisable() { Leave(); }
 void GameCamera::OnInvertCameraChanged(bool inverted) {
     inverted_ = inverted;
     get<Camera>()->resetProjection();

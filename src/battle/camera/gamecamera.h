@@ -1,12 +1,12 @@
 // GameCamera: mirrors the picture for players who like the tower on the other side.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "engine/render/camera.h"
 
 namespace Mirk {
 
-class GameCamera : public BaseBehaviour, public IInvertCameraListener {
+class GameCamera : public BaseBehaviour, public Listens<IInvertCameraListener> {
 public:
     void onEnable() override;
     void onDisable() override;

@@ -10,19 +10,9 @@
 
 namespace Mirk {
 
-void KillCamController::OnInitialize() {
-    EventQueue::LevelStateListeners.Add(this);
-    EventQueue::ArrowListeners.Add(this);
-    EventQueue::ArrowCollisionListeners.Add(this);
-    EventQueue::TutorialStartedListeners.Add(this);
-    EventQueue::TutorialFinishedListeners.Add(this);
-}
+void KillCamController::OnInitialize() { Join(); }
 void KillCamController::OnRelease() {
-    EventQueue::LevelStateListeners.Remove(this);
-    EventQueue::ArrowListeners.Remove(this);
-    EventQueue::ArrowCollisionListeners.Remove(this);
-    EventQueue::TutorialStartedListeners.Remove(this);
-    EventQueue::TutorialFinishedListeners.Remove(this);
+    Leave();
     StopKillCamToken.Cancel();
 }
 

@@ -1,7 +1,7 @@
 // The kill camera: see icameracontroller.h. When a shot will meet a head, the view may ride with the arrow, slowly, and then
 // circle the hit, more slowly still. Only players who want to see blood get to see it.
 #pragma once
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/icameracontroller.h"
@@ -10,8 +10,7 @@
 namespace Mirk {
 
 class KillCamController final : public BaseGameController, public ICameraController, public virtual ICallbackReceiver,
-                                public ILevelStateListener, public IArrowListener, public IArrowCollisionListener,
-                                public ITutorialStartedListener, public ITutorialFinishedListener {
+                                public Listens<ILevelStateListener, IArrowListener, IArrowCollisionListener, ITutorialStartedListener, ITutorialFinishedListener> {
 public:
     static constexpr int KILLCAM_TIMESCALE_KEY = 1324;
     static constexpr float Chance = 0.25f, LatestProgress = 0.8f;  // nobody near the tower is followed

@@ -1,22 +1,13 @@
 #include "battle/level/gamerules.h"
-#include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
 
 namespace Mirk {
 
-void GameRules::OnInitialize() {
-    EventQueue::ShooterStateListeners.Add(this);
-    EventQueue::EnemyCountChangedListeners.Add(this);
-    EventQueue::TowerEnemyCountChangedListeners.Add(this);
-    EventQueue::TowerHPChangedListeners.Add(this);
-}
+void GameRules::OnInitialize() { Join(); }
 void GameRules::OnRelease() {
-    EventQueue::ShooterStateListeners.Remove(this);
-    EventQueue::EnemyCountChangedListeners.Remove(this);
-    EventQueue::TowerEnemyCountChangedListeners.Remove(this);
-    EventQueue::TowerHPChangedListeners.Remove(this);
+    Leave();
     EvaluationToken.Cancel();
 }
 

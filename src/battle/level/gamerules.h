@@ -1,15 +1,15 @@
 // The rules: when a level is won or lost, and how many stars a win earns. Events only store their numbers; all that happened
 // in a frame is judged once, at its end.
 #pragma once
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/states.h"
 
 namespace Mirk {
 
-class GameRules : public BaseGameController, public virtual ICallbackReceiver, public IShooterStateListener,
-                  public IEnemyCountChangedListener, public ITowerEnemyCountChangedListener, public ITowerHPChangedListener {
+class GameRules : public BaseGameController, public virtual ICallbackReceiver,
+                  public Listens<IShooterStateListener, IEnemyCountChangedListener, ITowerEnemyCountChangedListener, ITowerHPChangedListener> {
 public:
     virtual LevelEndType CheckEndType() const = 0;  // None: it goes on
     virtual int StarCount() const = 0;              // of a win

@@ -11,15 +11,9 @@
 
 namespace Mirk {
 
-void PathController::OnInitialize() {
-    EventQueue::LevelStateListeners.Add(this);
-    EventQueue::WeaponStateListeners.Add(this);
-    EventQueue::EnemyListeners.Add(this);
-}
+void PathController::OnInitialize() { Join(); }
 void PathController::OnRelease() {
-    EventQueue::LevelStateListeners.Remove(this);
-    EventQueue::WeaponStateListeners.Remove(this);
-    EventQueue::EnemyListeners.Remove(this);
+    Leave();
     cancelJobs();
 }
 void PathController::cancelJobs() {

@@ -2,7 +2,7 @@
 // urgent enemy, unless the bow is drawn at somebody; a turn is short, and slows the game meanwhile.
 #pragma once
 #include <span>
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/lanes.h"
@@ -12,7 +12,7 @@ namespace Mirk {
 class LevelPathways;
 
 class PathController final : public BaseGameController, public virtual ICallbackReceiver,
-                             public ILevelStateListener, public IWeaponStateListener, public IEnemyListener {
+                             public Listens<ILevelStateListener, IWeaponStateListener, IEnemyListener> {
 public:
     static constexpr float TurnDuration = 0.05f;  // of game time, which then runs at a tenth
     static constexpr int CAMERA_TURN_TIMESCALE_KEY = 4986712;
@@ -39,7 +39,6 @@ public:
     void OnEnemyKilled(BaseEnemy*, vec3) override { turnToWorstPath(); }
     void OnEnemySpawned(BaseEnemy*) override { turnToWorstPath(); }
     void OnEnemyReachedTower(BaseEnemy*) override { turnToWorstPath(); }
-    void OnEnemyFinished(BaseEnemy*) override {}
     void OnCallback(int methodID, float time) override;
 
 private:

@@ -1,10 +1,9 @@
 #include "battle/level/pathmanager.h"
-#include "app/events/eventqueue.h"
 
 namespace Mirk {
 
-void PathManager::onEnable() { EventQueue::LaneTransitionListeners.Add(this); }
-void PathManager::onDisable() { EventQueue::LaneTransitionListeners.Remove(this); }
+void PathManager::onEnable() { Join(); }
+void PathManager::onDisable() { Leave(); }
 
 void PathManager::OnLaneTransitionStarted(int, int to) {
     Paths.at(size_t(to))->color.a = 0;

@@ -1,12 +1,12 @@
 // PathManager: the light that lies on the faced lane. In a turn it fades from one lane to the other.
 #pragma once
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/singletons/singleton.h"
 #include "engine/render/spriterenderer.h"
 
 namespace Mirk {
 
-class PathManager : public MirkSingleton<PathManager>, public ILaneTransitionListener {
+class PathManager : public MirkSingleton<PathManager>, public Listens<ILaneTransitionListener> {
 public:
     static constexpr SingletonOptions options{.DontCreateNew = true};
     std::vector<Ref<SpriteRenderer>> Paths;  // by lane; only the one that is faced first is on

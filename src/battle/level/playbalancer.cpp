@@ -1,13 +1,12 @@
 #include "battle/level/playbalancer.h"
-#include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
 #include "battle/states.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
-void PlayBalancer::OnInitialize() { EventQueue::LevelStateListeners.Add(this); }
-void PlayBalancer::OnRelease() { EventQueue::LevelStateListeners.Remove(this); }
+void PlayBalancer::OnInitialize() { Join(); }
+void PlayBalancer::OnRelease() { Leave(); }
 
 int PlayBalancer::modifier() const { return Enabled ? WexaDataController::BalanceModifier() : 0; }
 SpawnEasing PlayBalancer::Schedule() const {

@@ -11,8 +11,8 @@
 
 namespace Mirk {
 
-void SpawnController::OnInitialize() { EventQueue::LevelStateListeners.Add(this); }
-void SpawnController::OnRelease() { EventQueue::LevelStateListeners.Remove(this); }
+void SpawnController::OnInitialize() { Join(); }
+void SpawnController::OnRelease() { Leave(); }
 
 void SpawnController::Generate(const LevelGeneratorPattern& pattern) {
     schedule_.Clear();

@@ -1,7 +1,7 @@
 // SpawnController: lets the enemies of the schedule come, each at its time. All of them are made when the level is set up and
 // wait, switched off, high above it.
 #pragma once
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "battle/controller.h"
 #include "battle/ispawncontroller.h"
 #include "battle/level/spawnrules.h"
@@ -11,7 +11,7 @@
 
 namespace Mirk {
 
-class SpawnController final : public BaseGameController, public ISpawnController, public ILevelStateListener {
+class SpawnController final : public BaseGameController, public ISpawnController, public Listens<ILevelStateListener> {
 public:
     std::span<const Ref<BaseEnemy>> CurrentEnemies() const override { return current_; }
     int EnemiesFinished() const override { return finished_; }

@@ -1,5 +1,4 @@
 #include "battle/shooting/arrowlinedrawer.h"
-#include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
@@ -16,19 +15,11 @@ void ArrowLineDrawer::MirkAwake() {
     line_ = get<LineRenderer>();
 }
 void ArrowLineDrawer::onEnable() {
-    EventQueue::SlotListeners.Add(this);
-    EventQueue::WeaponStateListeners.Add(this);
-    EventQueue::LevelStateListeners.Add(this);
-    EventQueue::ForceListeners.Add(this);
+    Join();
     auto& weapons = GameControl::Instance->Shooter->WeaponSystem();
     OnSelectedSlotChanged(weapons.SelectedSlotIndex(), weapons.SelectedSlot());
 }
-void ArrowLineDrawer::onDisable() {
-    EventQueue::SlotListeners.Remove(this);
-    EventQueue::WeaponStateListeners.Remove(this);
-    EventQueue::LevelStateListeners.Remove(this);
-    EventQueue::ForceListeners.Remove(this);
-}
+void ArrowLineDrawer::onDisable() { Leave(); }
 
 void ArrowLineDrawer::Display(vec3 force) {
     line_->setCount(PhysicsSystem::CalculationDensity);

@@ -7,11 +7,11 @@
 namespace Mirk {
 
 void InputSystem::OnInitialize() {
-    EventQueue::LevelStateListeners.Add(this);
+    Join();
     OnUpdateToken = CallbackManager::OnUpdate(this, 0);  // in real time: one can aim while the game stands still
 }
 void InputSystem::OnRelease() {
-    EventQueue::LevelStateListeners.Remove(this);
+    Leave();
     OnUpdateToken.Cancel();
 }
 

@@ -5,7 +5,7 @@
 // bent so that small moves aim finely: 50 points in a frame are the most.
 #pragma once
 #include <array>
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 
@@ -15,13 +15,11 @@ struct Touch;
 
 namespace Mirk {
 
-class InputSystem final : public BaseGameController, public virtual ICallbackReceiver, public ILevelStateListener {
+class InputSystem final : public BaseGameController, public virtual ICallbackReceiver, public Listens<ILevelStateListener> {
 public:
     static constexpr int MaxTouchSize = 11;
 
     void OnCallback(int methodID, float time) override;
-    void OnLevelInit() override {}
-    void OnLevelStarted() override {}
     void OnLevelEnded(LevelEndType) override { Release(); }
 
 private:

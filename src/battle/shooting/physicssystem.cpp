@@ -14,16 +14,8 @@
 
 namespace Mirk {
 
-void PhysicsSystem::OnInitialize() {
-    EventQueue::WeaponListeners.Add(this);
-    EventQueue::WeaponStateListeners.Add(this);
-    EventQueue::InputListeners.Add(this);
-}
-void PhysicsSystem::OnRelease() {
-    EventQueue::WeaponListeners.Remove(this);
-    EventQueue::WeaponStateListeners.Remove(this);
-    EventQueue::InputListeners.Remove(this);
-}
+void PhysicsSystem::OnInitialize() { Join(); }
+void PhysicsSystem::OnRelease() { Leave(); }
 
 void PhysicsSystem::OnWeaponStateChanged(WeaponState state) {
     pulled_ = state == WeaponState::Pulled;

@@ -2,14 +2,14 @@
 // the finger and covers 85 % of what is left in each frame. Every pull begins nearly level.
 #pragma once
 #include <span>
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "battle/controller.h"
 #include "battle/iphysicssystem.h"
 
 namespace Mirk {
 
 class PhysicsSystem final : public BaseGameController, public IPhysicsSystem,
-                            public IWeaponStateListener, public IInputListener, public IWeaponListener {
+                            public Listens<IWeaponListener, IWeaponStateListener, IInputListener> {
 public:
     static constexpr float MIN_RADIAN = -1, MAX_RADIAN = 1.1f;  // steeply up, steeply down
     static constexpr int CalculationDensity = 20;
@@ -24,8 +24,6 @@ public:
     void OnWeaponStateChanged(WeaponState state) override;
     void OnWeaponChanged(Weapon* weapon) override;  // a shot keeps its goal when the bow changes
     void OnInputDeltaChanged(float delta) override;
-    void OnInputPointerPressed(int, int, bool) override {}
-    void OnInputPointerReleased(int, int) override {}
 
 private:
     void OnInitialize() override;

@@ -14,15 +14,9 @@
 
 namespace Mirk {
 
-void WeaponSystem::OnInitialize() {
-    EventQueue::LevelStateListeners.Add(this);
-    EventQueue::InputListeners.Add(this);
-    EventQueue::KillCamListeners.Add(this);
-}
+void WeaponSystem::OnInitialize() { Join(); }
 void WeaponSystem::OnRelease() {
-    EventQueue::LevelStateListeners.Remove(this);
-    EventQueue::InputListeners.Remove(this);
-    EventQueue::KillCamListeners.Remove(this);
+    Leave();
     LateSpawnToken.Cancel();
     EnableShootToken.Cancel();
     DisableShoot(LevelNotRunning);

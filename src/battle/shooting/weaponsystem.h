@@ -2,7 +2,7 @@
 // the late pass of the same frame, and a quarter of a second later the bow is ready again. After each shot the normal arrows
 // are selected, so that a special one is shot once for each choice.
 #pragma once
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/iweaponsystem.h"
@@ -10,7 +10,7 @@
 namespace Mirk {
 
 class WeaponSystem final : public BaseGameController, public IWeaponSystem, public virtual ICallbackReceiver,
-                           public ILevelStateListener, public IInputListener, public IKillCamListener {
+                           public Listens<ILevelStateListener, IInputListener, IKillCamListener> {
 public:
     static constexpr float ReloadTime = 0.25f;
 
@@ -41,10 +41,8 @@ public:
     void RefillNormalSlotFromReward(int quantity) override;
     void OnSpadesCollected() override;
 
-    void OnLevelInit() override {}
     void OnLevelStarted() override;
     void OnLevelEnded(LevelEndType) override { DisableShoot(LevelNotRunning); }
-    void OnInputDeltaChanged(float) override {}
     void OnInputPointerPressed(int finger, int mainTouchIndex, bool isGUIHit) override;
     void OnInputPointerReleased(int finger, int mainTouchIndex) override;
     void OnKillCamChanged(Arrow*, KillCamState state) override;

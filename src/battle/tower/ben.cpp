@@ -6,7 +6,7 @@ namespace Mirk {
 
 void Ben::onDisable() {
     Shooter::onDisable();
-    EventQueue::WeaponListeners.Remove(this);
+    Listens<IWeaponListener>::Leave();
 }
 void Ben::OnWeaponChanged(Weapon* weapon) { isSpade_ = !weapon->IsVisibleInShop; }  // the shop speaks only of his bow
 vec3 Ben::ProjectileStartPosition() const {

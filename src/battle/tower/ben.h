@@ -1,19 +1,19 @@
 // Ben, who guards the graveyard. Besides his arrows he throws spades: with other clips, and from another place. His health is
 // shown in the display, not over his head.
 #pragma once
-#include "app/events/eventqueue.h"
+#include "app/events/listens.h"
 #include "battle/tower/shooter.h"
 
 namespace Mirk {
 
-class Ben : public Shooter, public IWeaponListener {
+class Ben : public Shooter, public Listens<IWeaponListener> {
 public:
     Ref<Transform> SecondaryShootingPositionTransform;                 // where spades begin
     std::string SecondaryShootAnimName = "ben_spade_shoot", SecondaryAimAnimName = "ben_spade_aim";
 
     vec3 ProjectileStartPosition() const override;
     void OnWeaponChanged(Weapon* weapon) override;
-    void onEnable() override { EventQueue::WeaponListeners.Add(this); }
+    void onEnable() override { Listens<IWeaponListener>::Join(); }
     void onDisable() override;
     static void describe(Types&);
 

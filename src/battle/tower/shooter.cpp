@@ -1,7 +1,7 @@
 #include "battle/tower/shooter.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
-#include "battle/hud/hpbargui.h"
+#include "ui/hpbargui.h"
 #include "battle/iphysicssystem.h"
 #include "battle/lanes.h"
 #include "battle/states.h"
@@ -16,22 +16,14 @@ namespace Mirk {
 
 void Shooter::Initialize(GameControl& game) {
     gameControl_ = &game;
-    EventQueue::LaneTransitionListeners.Add(this);
-    EventQueue::ForceListeners.Add(this);
-    EventQueue::LevelStateListeners.Add(this);
-    EventQueue::WeaponStateListeners.Add(this);
-    EventQueue::ArrowListeners.Add(this);
+    Join();
     weapons_.Initialize(game);
     OwnTower->Initialize(*this);
     hp_ = BaseHP();
     HPRegenAmount = PurchaseItemDatabase::HPRegen();
 }
 void Shooter::Release() {
-    EventQueue::LaneTransitionListeners.Remove(this);
-    EventQueue::ForceListeners.Remove(this);
-    EventQueue::LevelStateListeners.Remove(this);
-    EventQueue::WeaponStateListeners.Remove(this);
-    EventQueue::ArrowListeners.Remove(this);
+    Leave();
     weapons_.Release();
     HPBarGUI::Despawn(hpGUI_);
     FreeTokens();

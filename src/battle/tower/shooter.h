@@ -2,7 +2,7 @@
 // health, which is not the tower's. What makes each archer stands in his template; only the graveyard's is a class of its own.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/ishooter.h"
@@ -17,8 +17,7 @@ namespace Mirk {
 class HPBarGUI;
 
 class Shooter : public BaseBehaviour, public IShooter, public virtual IGameController, public virtual ICallbackReceiver,
-                public ILaneTransitionListener, public IWeaponStateListener, public IForceListener, public IArrowListener,
-                public ILevelStateListener {
+                public Listens<ILaneTransitionListener, IForceListener, ILevelStateListener, IWeaponStateListener, IArrowListener> {
 public:
     enum class CharacterStatusEnum : int { Normal, Pain, Dead, Shooting };
 
@@ -59,14 +58,10 @@ public:
     void OnExplosion() override;
     void ForceShooterState(vec3 force) override;
 
-    void OnLaneTransitionStarted(int, int) override {}
     void OnLaneTransitionChanged(int from, int to, float percentage) override;
-    void OnLaneTransitionFinished(int, int) override {}
     void OnWeaponStateChanged(WeaponState state) override;
     void OnForceChanged(vec3 force) override;
     void OnArrowShoot(Arrow*) override;
-    void OnArrowFinished(Arrow*) override {}
-    void OnLevelInit() override {}
     void OnLevelStarted() override;
     void OnLevelEnded(LevelEndType) override;
     void OnCallback(int methodID, float time) override;

@@ -6,9 +6,7 @@ namespace Mirk {
 
 void ChosenVolumes::Init() {
     auto& volumes = Instance();
-    EventQueue::SoundVolumeListeners.Add(&volumes);
-    EventQueue::MusicVolumeListeners.Add(&volumes);
-    EventQueue::WexaDataStateListeners.Add(&volumes);
+    volumes.Join();
     volumes.OnWexaDataLoaded(&WexaDataController::Data());
 }
 void ChosenVolumes::OnSoundVolumeChanged(float volume) { AudioManager::SetSoundEffectsVolume(volume); }

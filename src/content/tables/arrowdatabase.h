@@ -1,5 +1,6 @@
 // The kinds of arrows, as the smith makes them and the bow shoots them, and which kinds fit into which slot of a bow.
 #pragma once
+#include "content/tables/arrowtype.h"
 #include "content/tables/equipmentdatabase.h"
 #include "persistence/records/achievementcategories.h"
 #include "persistence/storage/loader.h"
@@ -33,7 +34,6 @@ public:
 
 class ArrowDatabase final : public ByteLoader<ArrowDatabase> {
 public:
-    enum { NORMAL, EXPLOSIVE, ELECTRIC, FIRE, ARMOR_PIERCING, FROZEN, SPADE, kinds };
     static constexpr std::array ARROWS_IN_SHOP_ORDER{0, 4, 5, 2, 1, 3};
     const ArrowData& Get(int kind) const;  // an error where the table has no such kind
     bool Fits(int kind, ArrowGroupType slot) const;

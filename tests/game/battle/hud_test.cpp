@@ -1,9 +1,9 @@
 // What is shown over a battle.
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
-#include "battle/hud/hpbargui.h"
-#include "battle/hud/levelhud.h"
-#include "battle/hud/resultgui.h"
+#include "ui/hpbargui.h"
+#include "screens/level/levelhud.h"
+#include "screens/level/resultgui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"

@@ -1,17 +1,10 @@
-#include "battle/hud/enemiesgui.h"
-#include "app/events/eventqueue.h"
+#include "screens/level/enemiesgui.h"
 #include "foundation/text/faststring.h"
 
 namespace Mirk {
 
-void EnemiesGUI::onEnable() {
-    EventQueue::EnemyCountChangedListeners.Add(this);
-    EventQueue::TowerEnemyCountChangedListeners.Add(this);
-}
-void EnemiesGUI::onDisable() {
-    EventQueue::EnemyCountChangedListeners.Remove(this);
-    EventQueue::TowerEnemyCountChangedListeners.Remove(this);
-}
+void EnemiesGUI::onEnable() { Join(); }
+void EnemiesGUI::onDisable() { Leave(); }
 
 void EnemiesGUI::OnEnemyCountChanged(int finished, int all) {
     FastString::Write(text_, all - finished, '/', all);

@@ -1,4 +1,4 @@
-#include "battle/hud/minimapgui.h"
+#include "screens/level/minimapgui.h"
 
 namespace Mirk {
 

@@ -1,5 +1,4 @@
-#include "battle/hud/ingameslotgui.h"
-#include "app/events/eventqueue.h"
+#include "screens/level/ingameslotgui.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
@@ -14,15 +13,17 @@ void IngameSlotGUI::Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, Ass
     slotIndex_ = index;
     slotItem_ = std::move(slot);
     object().setActive(true);
-    EventQueue::SlotListeners.Add(this);
-    EventQueue::SlotQuantityListeners.Add(this);
+    Join();
     ArrowSprites->setPicture(std::move(picture));
     ArrowSpritesSelection->fadeAlphaTo(index == weapons().SelectedSlotIndex(), 0);
     tween_ = IntTween::Get();
     tween_->OnRepaint = [this](int shown, int) { RepaintQuantity(shown); };
     tween_->SetAmount(slotItem_->CurrentQuantity());
 }
-void IngameSlotGUI::onDestroy() { tween_.Release(); }
+void IngameSlotGUI::onDestroy() {
+    Leave();
+    tween_.Release();
+}
 
 void IngameSlotGUI::select() { weapons().SelectSlot(slotIndex_); }
 void IngameSlotGUI::OnSelectedSlotChanged(int index, IngameWeaponSlot*) {

@@ -1,4 +1,4 @@
-#include "battle/level/nextday.h"
+#include "screens/nextday.h"
 #include "battle/states.h"
 #include "economy/arrowstacks.h"
 #include "persistence/profile/wexadatacontroller.h"

@@ -1,16 +1,16 @@
-#include "battle/hud/levelhud.h"
+#include "screens/level/levelhud.h"
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
-#include "battle/hud/hpbargui.h"
-#include "battle/hud/ingameslotgui.h"
-#include "battle/hud/minimapgui.h"
-#include "battle/hud/resultgui.h"
+#include "ui/hpbargui.h"
+#include "screens/level/ingameslotgui.h"
+#include "screens/level/minimapgui.h"
+#include "screens/level/resultgui.h"
 #include "battle/icameracontroller.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
-#include "battle/level/nextday.h"
+#include "screens/nextday.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "content/texts/languagemanager.h"
@@ -24,18 +24,8 @@ void LevelHud::MirkAwake() {
     BattleHud::Instance = this;
     HPBarGUI::HPCanvas = Bars;
 }
-void LevelHud::onEnable() {
-    EventQueue::LevelStateListeners.Add(this);
-    EventQueue::KillCamListeners.Add(this);
-    EventQueue::OutOfArrowsListeners.Add(this);
-    EventQueue::SlotQuantityListeners.Add(this);
-}
-void LevelHud::onDisable() {
-    EventQueue::LevelStateListeners.Remove(this);
-    EventQueue::KillCamListeners.Remove(this);
-    EventQueue::OutOfArrowsListeners.Remove(this);
-    EventQueue::SlotQuantityListeners.Remove(this);
-}
+void LevelHud::onEnable() { Join(); }
+void LevelHud::onDisable() { Leave(); }
 
 // ---- the small map
 

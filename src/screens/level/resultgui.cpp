@@ -1,4 +1,4 @@
-#include "battle/hud/resultgui.h"
+#include "screens/level/resultgui.h"
 #include "battle/gamecontrol.h"
 #include "battle/icameracontroller.h"
 #include "content/sounds/audiomanagergenerated.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <vector>
 #include "app/behaviours/basebehaviour.h"
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/ibattlehud.h"
 #include "engine/ui/canvasgroup.h"
@@ -17,8 +17,8 @@ class MiniMapGUI;
 class PopsIn;
 class ResultGUI;
 
-class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver, public ILevelStateListener,
-                 public IKillCamListener, public IOutOfArrowsListener, public ISlotQuantityListener {
+class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver,
+                 public Listens<ILevelStateListener, IKillCamListener, IOutOfArrowsListener, ISlotQuantityListener> {
 public:
     Ref<CanvasGroup> Display;                    // everything but the banners
     Ref<SceneObject> Bars;                       // that float over somebody
@@ -46,7 +46,6 @@ public:
     void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) override;
     void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) override;
 
-    void OnLevelInit() override {}
     void OnLevelStarted() override;
     void OnLevelEnded(LevelEndType type) override;
     void OnKillCamChanged(Arrow*, KillCamState state) override;

@@ -2,7 +2,7 @@
 #pragma once
 #include <memory>
 #include "app/behaviours/basebehaviour.h"
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "app/motion/tween.h"
 #include "engine/ui/graphics/image.h"
 #include "engine/ui/text/text.h"
@@ -10,7 +10,7 @@
 
 namespace Mirk {
 
-class IngameSlotGUI : public BaseBehaviour, public ISlotListener, public ISlotQuantityListener {
+class IngameSlotGUI : public BaseBehaviour, public Listens<ISlotListener, ISlotQuantityListener> {
 public:
     Ref<Image> ArrowSprites;
     Ref<Graphic> ArrowSpritesSelection;          // the golden edge

@@ -1,4 +1,4 @@
-#include "battle/hud/hpbargui.h"
+#include "ui/hpbargui.h"
 #include "engine/ui/recttransform.h"
 
 namespace Mirk {

@@ -2,12 +2,12 @@
 // is one.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
-#include "app/events/listeners.h"
+#include "app/events/listens.h"
 #include "engine/ui/text/text.h"
 
 namespace Mirk {
 
-class EnemiesGUI : public BaseBehaviour, public IEnemyCountChangedListener, public ITowerEnemyCountChangedListener {
+class EnemiesGUI : public BaseBehaviour, public Listens<IEnemyCountChangedListener, ITowerEnemyCountChangedListener> {
 public:
     Ref<Text> CounterText, TowerText;
     Ref<SceneObject> TowerPlate;

@@ -1,0 +1,6 @@
+#pragma once
+#include "engine/core/type.h"
+
+namespace Mirk {
+void describeScreens(engine::Types&);  // every described class of this folder
+}
