@@ -66,7 +66,7 @@ struct Spark : BaseBehaviourPoolable {
 
 void SpawnAndDespawn(benchmark::State& state) {
     auto original = Template::parse("<object name='Spark'><BenchSpark/><BaseBehaviour/><BaseBehaviour/></object>", "spark.xml");
-    for (auto _ : state) PoolManagement::ObjectPool::Spawn(original->root(), {1, 2, 3})->get<Spark>()->Despawn(false);
+    for (auto _ : state) PoolManagement::ObjectPool::Spawn(original->root(), {1, 2, 3})->get<Spark>()->Despawn();
     PoolManagement::ObjectPool::ClearCache();
     scenes().clear();
 }

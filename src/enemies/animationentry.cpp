@@ -14,13 +14,13 @@ float AnimationEntry::Length() {
     return clip ? clip->length() : 0;
 }
 
-bool AnimationEntry::PlayAnimation(bool crossFade, bool queued, bool playSound) {
+bool AnimationEntry::PlayAnimation(Blend blend, Start start, bool playSound) {
     if (!figure_) return false;
     if (playSound && Sound.Enabled()) Sound.Play(&figure_->transform());
     const std::string& clip = CurrentAnimName();
     if (clip.empty()) return false;
-    if (queued) return bool(crossFade ? figure_->crossFadeQueued(clip, CrossfadeDuration) : figure_->playQueued(clip));
-    return crossFade ? figure_->crossFade(clip, CrossfadeDuration) : figure_->play(clip);
+    if (start == Queued) return bool(blend == CrossFade ? figure_->crossFadeQueued(clip, CrossfadeDuration) : figure_->playQueued(clip));
+    return blend == CrossFade ? figure_->crossFade(clip, CrossfadeDuration) : figure_->play(clip);
 }
 
 void AnimationEntry::describe(Types& types) {

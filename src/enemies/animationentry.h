@@ -1,10 +1,11 @@
 // AnimationEntry: one thing that a figure can do, with the clip for it and the sound that belongs to it. Where there are
 // several clips, each figure keeps to one of them.
 //
-//   entries->HeadEntry.PlayAnimation(true, false);        // crosses over at once
-//   entries->RunEntry.PlayAnimation(true, true);          // and runs on afterwards
+//   entries->HeadEntry.PlayAnimation(CrossFade, AtOnce);        // crosses over at once
+//   entries->RunEntry.PlayAnimation(CrossFade, Queued);          // and runs on afterwards
 #pragma once
 #include "content/sounds/soundentry.h"
+#include "enemies/manners.h"
 #include "engine/animation/animation.h"
 
 namespace Mirk {
@@ -23,7 +24,7 @@ public:
     bool AnimationExist() { return state() != nullptr; }
     bool IsPlaying() { return figure_ && figure_->playing(CurrentAnimName()); }
     float Length();
-    bool PlayAnimation(bool crossFade, bool queued, bool playSound = true);  // false: there is no clip; its sound is heard all the same
+    bool PlayAnimation(Blend blend, Start start, bool playSound = true);  // false: there is no clip; its sound is heard all the same
     static void describe(Types&);
 
 private:

@@ -44,7 +44,7 @@ void BaseEnemy::Reset(int lane, int enemyID) {
     PathController& lanes = *GameControl::Instance->PathController;
     visibleFrom_ = lanes.CurrentPathways().OffScreenPoints.at(size_t(lane));
     path_ = lanes.Path(lane);
-    VisibilityCheckToken = CallbackManager::RepeatCallback(this, MID_VISIBILITY_CHECK, 0.2f, false);
+    VisibilityCheckToken = CallbackManager::RepeatCallback(this, MID_VISIBILITY_CHECK, 0.2f, GameTime);
 
     isAlive_ = true;
     properties_ = &EnemyDatabase::Instance().Get(enemyID);
@@ -55,7 +55,7 @@ void BaseEnemy::Reset(int lane, int enemyID) {
     chestShieldHealth_ = properties_->ChestShieldHP;
     mapSign_ = BattleHud::Current().ShowEnemy(lane, properties_->Color);
     SetPosition(0);
-    OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, false);
+    OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, GameTime);
     StartMove();
 }
 void BaseEnemy::ResetAt(int lane, int enemyID, float progress) {
@@ -63,13 +63,13 @@ void BaseEnemy::ResetAt(int lane, int enemyID, float progress) {
     SetPosition(progress);
 }
 
-void BaseEnemy::Die(bool setLayer) {
+void BaseEnemy::Die(Corpse corpse) {
     if (!isAlive_) return;
     isAlive_ = false;
     health_ = 0;
     freeHPGUI();
     if (sentry_) sentry_->RemoveEnemy(*this);
-    if (setLayer) object().setLayer(DeadEnemyLayer, true);
+    if (corpse == LetsArrowsPass) object().setLayer(DeadEnemyLayer, true);
     OnReward();
     OnDie();
     OnFinished(FinishStateEnum::Killed);
@@ -88,7 +88,7 @@ void BaseEnemy::OnFinished(FinishStateEnum state) {
     case FinishStateEnum::Disappeared: return spawner_->OnEnemyFinished(*this);
     }
 }
-void BaseEnemy::Despawn(bool) {
+void BaseEnemy::Despawn() {
     OnBeforeDestroy();
     object().setActive(false);
 }
@@ -100,7 +100,7 @@ void BaseEnemy::OnBeforeDestroy() {
 void BaseEnemy::AddSpawnedObject(BaseBehaviourPoolable& object) { spawnedObjects_.emplace_back(&object); }
 void BaseEnemy::releaseSpawnedObjects() {
     for (auto& spawned : std::exchange(spawnedObjects_, {}))
-        if (spawned) spawned->Despawn(true);
+        if (spawned) spawned->Despawn();
 }
 
 void BaseEnemy::onEnable() { EventQueue::LevelStateListeners.Add(this); }
@@ -153,7 +153,7 @@ void BaseEnemy::SetSpeed(float speed) {
 }
 void BaseEnemy::StartMove() {
     if (levelEnded_) return;
-    StartMoveAnim(true, true);
+    StartMoveAnim(CrossFade, Queued);
     ResetMovement();
 }
 void BaseEnemy::ResetMovement() {
@@ -167,7 +167,7 @@ void BaseEnemy::ResetMovement() {
 void BaseEnemy::OnUpdate(float seconds) {
     if (progress_ <= 0 && Status == FieldType::Fire) {  // it ran all the way back, burning
         OnFinished(FinishStateEnum::Disappeared);
-        return Despawn(false);
+        return Despawn();
     }
     SetPosition(progress_);
     if (progress_ >= 1) return OnReachedTower();
@@ -203,7 +203,7 @@ void BaseEnemy::OnLevelEnded(LevelEndType) {
     OnUpdateToken.Cancel();
 }
 void BaseEnemy::OnTowerExploded() {
-    if (progress_ > 0.95f) Explode(true);
+    if (progress_ > 0.95f) Explode(Anyway);
 }
 
 // ---- its zones
@@ -268,7 +268,7 @@ bool BaseEnemy::Hit(const Blow& blow) {
         if (blow.Zone > Effect) return false;
         bool leg = blow.Zone == LegLeft || blow.Zone == LegRight;
         if (Damage(blow.Zone == Effect ? blow.Damage : factor * (blow.Zone == Head ? p.HeadDMG : leg ? p.LegDMG : p.ChestDMG)))
-            OnExplosion(transform().position() + vec3(0.1f, 0, 0), 100, true);
+            OnExplosion(transform().position() + vec3(0.1f, 0, 0), 100, Anyway);
         return false;
     }
     if (Status == FieldType::Fire) {
@@ -304,9 +304,9 @@ void BaseEnemy::react(HitTypeEnum zone, bool dead) {
     case Head: return dead ? DieHead() : HitHead();
     case Chest: return dead ? DieChest() : HitChest();
     case LegLeft: case LegRight: return dead ? DieLeg() : HitLeg();
-    case Shield: return dead ? DieShield(false) : HitShield();
-    case ChestShield: return dead ? DieChestShield(false) : HitChestShield();
-    case HeadShield: return dead ? DieHeadShield(false) : HitHeadShield();
+    case Shield: return dead ? DieShield(Felt) : HitShield();
+    case ChestShield: return dead ? DieChestShield(Felt) : HitChestShield();
+    case HeadShield: return dead ? DieHeadShield(Felt) : HitHeadShield();
     default: return;
     }
 }
@@ -317,12 +317,12 @@ void BaseEnemy::OnEffectDamage(const Blow& blow) {
     vanishInLightning();
 }
 void BaseEnemy::vanishInLightning() {
-    Transform* leg = GetHitTransform(HitTypeEnum::LegLeft, false);
+    Transform* leg = GetHitTransform(HitTypeEnum::LegLeft);
     if (leg && GlobalPool::Instance) GlobalPool::Instance->LightningKill.Spawn(leg->position());
-    Die(true);
-    Despawn(false);
+    Die(LetsArrowsPass);
+    Despawn();
 }
-void BaseEnemy::Explode(bool force) { OnExplosion(CurrentPosition + vec3(1, 0, 0), 500, force); }
+void BaseEnemy::Explode(Insist insist) { OnExplosion(CurrentPosition + vec3(1, 0, 0), 500, insist); }
 
 // ---- traps, cannon, sentry
 
@@ -359,21 +359,21 @@ void BaseEnemy::OnSentryHit() {
         DieChest();
         if (sentry_) sentry_->RemoveEnemy(*this);
     }
-    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest, false)) Bleed(chest->position());
+    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest)) Bleed(chest->position());
 }
 void BaseEnemy::OnSentryDie() {
     sentry_ = nullptr;
     ResetMovement();
-    StartMoveAnim(false, false);
+    StartMoveAnim(HardCut, AtOnce);
 }
 
 // ---- abilities
 
 bool BaseEnemy::KillableByNonTowerAbility() { return isAlive_ && progress_ < 0.93f && !MarkedAsDead; }
-Transform* BaseEnemy::GetNonTowerAbilityTransform() { return GetHitTransform(HitTypeEnum::Chest, false); }
+Transform* BaseEnemy::GetNonTowerAbilityTransform() { return GetHitTransform(HitTypeEnum::Chest); }
 bool BaseEnemy::KillByLightning() {
-    Die(true);
-    Despawn(false);
+    Die(LetsArrowsPass);
+    Despawn();
     return true;
 }
 

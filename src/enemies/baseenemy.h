@@ -14,6 +14,7 @@
 #include "app/pools/pool.h"
 #include "app/pools/pooledref.h"
 #include "battle/states.h"
+#include "enemies/manners.h"
 #include "enemies/zones.h"
 #include "engine/scene/routine.h"
 
@@ -51,9 +52,9 @@ public:
     void Initialize(IShooter& shooter, ISpawnController& spawner);  // once, when it was made
     virtual void Reset(int lane, int enemyID);                      // it enters its lane
     virtual void ResetAt(int lane, int enemyID, float progress);
-    virtual void Die(bool setLayer);               // setLayer: arrows no longer see the body
+    virtual void Die(Corpse corpse);
     void OnFinished(FinishStateEnum state);
-    void Despawn(bool safe) final;                 // clip event DestroyEnemy
+    void Despawn() final;                          // clip event DestroyEnemy
     bool IsAlive() const { return isAlive_; }
 
     // ---- where it is
@@ -71,7 +72,7 @@ public:
     void StopMovement() { speed_ = 0; }
     virtual void ResetMovement();                  // as health, shield and state say
     virtual void StartMove();
-    virtual void StartMoveAnim(bool /*crossFade*/, bool /*queued*/) {}
+    virtual void StartMoveAnim(Blend, Start) {}
     virtual void Idle() {}                         // the level is over
 
     // ---- what it is and has
@@ -104,23 +105,23 @@ public:
     virtual void DieHead() {}
     virtual void DieChest() {}
     virtual void DieLeg() {}
-    virtual void DieShield(bool /*dontPlayAnim*/) {}
-    virtual void DieChestShield(bool /*dontPlayAnim*/) {}
-    virtual void DieHeadShield(bool /*dontPlayAnim*/) {}
+    virtual void DieShield(Loss) {}
+    virtual void DieChestShield(Loss) {}
+    virtual void DieHeadShield(Loss) {}
     virtual bool DieWhileJumping(const Blow&) { return false; }
     virtual void OnFireDeath() {}
 
     // ---- fields
     virtual void OnEffectDamage(const Blow& blow);
-    virtual void OnElectricEffectStart(bool /*force*/) {}
+    virtual void OnElectricEffectStart(Insist) {}
     virtual void OnElectricEffectEnd() {}
     virtual void OnFrozenEffectStart() {}
     virtual void OnFrozenEffectEnd() {}
     virtual void OnFireEffect() {}
     virtual void OnJumpStart() {}
     virtual void OnJumpEnd() {}
-    void Explode(bool force);                      // clip event
-    virtual void OnExplosion(vec3 /*point*/, float /*radius*/, bool /*force*/) {}
+    void Explode(Insist insist);                   // clip event
+    virtual void OnExplosion(vec3 /*point*/, float /*radius*/, Insist) {}
     virtual bool ExcludeFromExplosion() { return false; }
 
     // ---- traps, cannon and sentry
@@ -130,7 +131,7 @@ public:
     virtual HitTypeEnum LegTrapHitAnim() { return HitTypeEnum::LegLeft; }
     virtual bool CanBeHitByCannon() { return true; }
     virtual HitTypeEnum GetCannonHitType(HitTypeEnum wanted) { return wanted; }
-    virtual Transform* GetHitTransform(HitTypeEnum zone, bool isCannon);
+    virtual Transform* GetHitTransform(HitTypeEnum zone, bool isCannon = false);
     virtual void OnCannonBulletHit(HitTypeEnum zone, vec3 position);
     virtual bool CanBeHitBySentry() { return true; }
     virtual bool CanFightWithSentry() { return true; }
@@ -219,8 +220,8 @@ private:
     void visibilityCheck();
     void getToFinalPosition(float share);
     void releaseSpawnedObjects();
-    void destroyEnemy() { Despawn(false); }
-    void explodeHere() { Explode(true); }
+    void destroyEnemy() { Despawn(); }
+    void explodeHere() { Explode(Anyway); }
 
     std::vector<Ref<HitEvent>> hitEvents_;
     std::vector<PooledRef<BaseBehaviourPoolable>> spawnedObjects_;

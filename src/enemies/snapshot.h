@@ -1,7 +1,7 @@
 // Enemies as they stand at this moment, for every loop that may end some of them or bring new ones. Those that are gone
 // before their turn are passed over.
 //
-//   for (BaseEnemy& enemy : Snapshot(spawner.CurrentEnemies())) enemy.Die(true);
+//   for (BaseEnemy& enemy : Snapshot(spawner.CurrentEnemies())) enemy.Die(LetsArrowsPass);
 #pragma once
 #include <span>
 #include "engine/core/ref.h"

@@ -16,17 +16,17 @@ HPBarGUI* HPBarGUI::Spawn(Transform& over, float maxHP, Color color) {
     bar->tween_->SetAmount(maxHP);
     bar->tween_->Stop();
     bar->setAlpha(0);
-    bar->FadeToken = CallbackManager::OnUpdate(bar, MID_FADE_IN, false);
+    bar->FadeToken = CallbackManager::OnUpdate(bar, MID_FADE_IN, GameTime);
     return bar;
 }
 
 void HPBarGUI::Despawn(Ref<HPBarGUI>& owned) {
     HPBarGUI* bar = std::exchange(owned, nullptr).get();
     if (!bar || bar->leaves_) return;
-    if (!bar->object().activeInScene()) return bar->Despawn(true);
+    if (!bar->object().activeInScene()) return bar->Despawn();
     bar->leaves_ = true;
     bar->FadeToken.Cancel();
-    bar->FadeToken = CallbackManager::OnUpdate(bar, MID_FADE_OUT, false);
+    bar->FadeToken = CallbackManager::OnUpdate(bar, MID_FADE_OUT, GameTime);
 }
 void HPBarGUI::Free() {
     leaves_ = false;
@@ -42,7 +42,7 @@ void HPBarGUI::OnCallback(int methodID, float seconds) {
         if (alpha_ >= 1) FadeToken.Cancel();
     } else if (methodID == MID_FADE_OUT) {
         setAlpha(alpha_ - FadeSpeed * seconds);
-        if (alpha_ <= 0) Despawn(true);
+        if (alpha_ <= 0) Despawn();
     } else {
         BaseBehaviourPoolable::OnCallback(methodID, seconds);
     }
@@ -52,7 +52,7 @@ void HPBarGUI::onDisable() {
     BaseBehaviourPoolable::onDisable();
     FadeToken.Cancel();
     setAlpha(1);
-    if (std::exchange(leaves_, false)) Despawn(true);
+    if (std::exchange(leaves_, false)) Despawn();
 }
 
 void HPBarGUI::setAlpha(float alpha) {

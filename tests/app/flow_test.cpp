@@ -164,7 +164,7 @@ TEST_F(Flow, TimeIsTheProductOfItsModifiers) {
         void OnCallback(int, float seconds) override { way += seconds; }
     };
     std::vector<std::unique_ptr<Mover>> movers;
-    for (int i = 0; i < 300; ++i) CallbackManager::OnUpdate(movers.emplace_back(std::make_unique<Mover>()).get(), 0, i % 2);
+    for (int i = 0; i < 300; ++i) CallbackManager::OnUpdate(movers.emplace_back(std::make_unique<Mover>()).get(), 0, JobTime(i % 2));
     GM::SetDefault();
     float scaled = 0;
     for (float scale : {0.f, 0.3f, 1.f}) {

@@ -62,8 +62,8 @@ TEST_F(Jobs, EachKindCallsAsItSays) {
 }
 
 TEST_F(Jobs, ScaledOnesStandStillWithTime) {
-    CallbackManager::OnUpdate(&r, 1, false);
-    CallbackManager::DelayedCallback(&r, 2, 0.1f, false);
+    CallbackManager::OnUpdate(&r, 1, GameTime);
+    CallbackManager::DelayedCallback(&r, 2, 0.1f, GameTime);
     CallbackManager::DelayedCallback(&r, 3, 0.1f);
     EXPECT_EQ(frames(2, 0.25f, 0), "1:0 3:0 1:0 ");
     EXPECT_EQ(frames(1, 0.25f, 1), "1:0.25 2:0 ");

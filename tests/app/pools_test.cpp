@@ -42,8 +42,8 @@ TEST_F(Pools, AnElementIsTakenPlacedAndGivenBack) {
     EXPECT_EQ(flight.get(), a);
     EXPECT_EQ(a->transform().position(), vec3(1, 2, 3));
     EXPECT_EQ(a->resets, 1);
-    a->Despawn(true);
-    a->Despawn(true);  // a second time leaves the pool alone
+    a->Despawn();
+    a->Despawn();  // a second time leaves the pool alone
     EXPECT_EQ(a->frees, 1);
     EXPECT_FALSE(a->object().active());
     EXPECT_EQ(b->record()->Index, 0);  // it took the freed one's place
@@ -60,7 +60,7 @@ TEST_F(Pools, AnElementIsTakenPlacedAndGivenBack) {
     // After the pools were emptied an old element doesn't disturb the new ones.
     ObjectPool::ClearCache();
     auto* d = ObjectPool::Spawn(root, {})->get<Spark>();
-    b->Despawn(true);
+    b->Despawn();
     world().endFrame();
     EXPECT_EQ(d->record()->Index, 0);
     EXPECT_TRUE(d->object().active());

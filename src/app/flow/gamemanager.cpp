@@ -58,7 +58,7 @@ void GameManager::Resume(float seconds) {
     if (!IsPaused()) return;
     GameManager& g = Instance();
     g.SetPauseModifierToken.Cancel();
-    g.SetPauseModifierToken = CallbackManager::PeriodicCallback(&g, MID_SET_PAUSE_MODIFIER, MID_ON_PAUSE_MODIFIER_END, seconds, true, true);
+    g.SetPauseModifierToken = CallbackManager::PeriodicCallback(&g, MID_SET_PAUSE_MODIFIER, MID_ON_PAUSE_MODIFIER_END, seconds, RealTime, Persistent);
     OnResume();
 }
 
@@ -71,7 +71,7 @@ void GameManager::LerpTimeModifier(int key, float from, float to, float seconds,
     g.lerpFrom_ = from;
     g.lerpTo_ = to;
     g.lerpFinish_ = std::move(onFinish);
-    g.LerpTimeInternalToken = CallbackManager::PeriodicCallback(&g, MID_LERP_TIME_INTERNAL, MID_ON_LERP_TIME_END, seconds, true, true);
+    g.LerpTimeInternalToken = CallbackManager::PeriodicCallback(&g, MID_LERP_TIME_INTERNAL, MID_ON_LERP_TIME_END, seconds, RealTime, Persistent);
 }
 
 void GameManager::OnCallback(int methodID, float value) {

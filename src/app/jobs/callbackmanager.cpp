@@ -48,7 +48,7 @@ void describeJobs(Types& types) {
 }
 
 JobCancellationToken CallbackManager::enter(Ref<ICallbackReceiver> receiver, const std::type_info& type, Job::Kind kind, int id, int endId,
-                                            float delay, bool unscaled, bool persistent, Runner runner) {
+                                            float delay, JobTime clock, JobLife life, Runner runner) {
     Worker& w = worker();
     CallbackManagerBehaviour::Initialize();
     if (w.used == w.slots.size()) w.slots.push_back(&w.records.emplace_back());
@@ -62,8 +62,8 @@ JobCancellationToken CallbackManager::enter(Ref<ICallbackReceiver> receiver, con
     job.Frame = time.frame;
     job.WorkerType = kind;
     job.RunnerType = runner;
-    job.IsUnscaled = unscaled;
-    job.IsPersistent = persistent;
+    job.Clock = clock;
+    job.Life = life;
     job.IsActive = true;
     job.IsPaused = false;
     JobCancellationToken token;
@@ -102,7 +102,7 @@ void CallbackManager::finish(Job& job, float value, bool withEnd) {
 }
 
 void CallbackManager::advance(Job& job, float delta, float unscaledDelta) {
-    float dt = job.IsUnscaled ? unscaledDelta : delta;
+    float dt = job.Clock == RealTime ? unscaledDelta : delta;
     using Kind = Job::Kind;
     switch (job.WorkerType) {
     case Kind::Update: job.Receiver->OnCallback(job.MethodID, dt); break;
@@ -180,7 +180,7 @@ float CallbackManager::unscaledDeltaTime() { return worker().unscaledDelta; }
 void CallbackManager::CancelJobs() {
     Worker& w = worker();
     for (size_t i = 0; i < w.used; ++i)
-        if (!w.slots[i]->IsPersistent) end(*w.slots[i]);
+        if (w.slots[i]->Life != Persistent) end(*w.slots[i]);
     compact();
 }
 int CallbackManager::Collect() {

@@ -23,6 +23,11 @@ protected:
     ~ICallbackReceiver() = default;
 };
 
+enum class JobTime : bool { GameTime, RealTime };   // the second goes on while the game stands still
+enum class JobLife : bool { Clearable, Persistent };  // what CancelJobs leaves alone
+using enum JobTime;
+using enum JobLife;
+
 enum class Runner : uint8_t { Update = 0, LateUpdate = 1, FixedUpdate = 3 };
 
 struct Job {
@@ -36,7 +41,9 @@ struct Job {
     float Delay = 0, CurrentDelay = 0;  // seconds: the whole time, and what has passed or is left of it
     Kind WorkerType = Kind::Update;
     Runner RunnerType = Runner::Update;
-    bool IsUnscaled = true, IsActive = false, IsPaused = false, IsPersistent = false;
+    JobTime Clock = RealTime;
+    JobLife Life = Clearable;
+    bool IsActive = false, IsPaused = false;
 };
 
 class JobCancellationToken {
@@ -61,39 +68,39 @@ private:
 
 class CallbackManager {
 public:
-    template <class R> static JobCancellationToken OnUpdate(R* r, int id, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::Update, id, 0, 0, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken OnUpdate(R* r, int id, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::Update, id, 0, 0, clock, life, runner);
     }
-    template <class R> static JobCancellationToken OnLateUpdate(R* r, int id, bool unscaled = true, bool persistent = false, Runner runner = Runner::LateUpdate) {
-        return schedule(r, Job::Kind::Update, id, 0, 0, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken OnLateUpdate(R* r, int id, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::LateUpdate) {
+        return schedule(r, Job::Kind::Update, id, 0, 0, clock, life, runner);
     }
-    template <class R> static JobCancellationToken OnFixedUpdate(R* r, int id, bool unscaled = true, bool persistent = false, Runner runner = Runner::FixedUpdate) {
-        return schedule(r, Job::Kind::Update, id, 0, 0, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken OnFixedUpdate(R* r, int id, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::FixedUpdate) {
+        return schedule(r, Job::Kind::Update, id, 0, 0, clock, life, runner);
     }
-    template <class R> static JobCancellationToken CallOnce(R* r, int id, bool unscaled = true, bool persistent = false, Runner runner = Runner::LateUpdate) {
-        return schedule(r, Job::Kind::Once, id, 0, 0, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken CallOnce(R* r, int id, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::LateUpdate) {
+        return schedule(r, Job::Kind::Once, id, 0, 0, clock, life, runner);
     }
-    template <class R> static JobCancellationToken CallNextFrame(R* r, int id, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::NextFrame, id, 0, 0, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken CallNextFrame(R* r, int id, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::NextFrame, id, 0, 0, clock, life, runner);
     }
-    template <class R> static JobCancellationToken DelayedCallback(R* r, int id, float delay, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::Delayed, id, 0, delay, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken DelayedCallback(R* r, int id, float delay, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::Delayed, id, 0, delay, clock, life, runner);
     }
-    template <class R> static JobCancellationToken RepeatCallback(R* r, int id, float delay, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::Repeat, id, 0, delay, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken RepeatCallback(R* r, int id, float delay, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::Repeat, id, 0, delay, clock, life, runner);
     }
     // The value runs from 0 to exactly 1, or from 1 to exactly 0; with an end id one more call follows.
-    template <class R> static JobCancellationToken PeriodicCallback(R* r, int id, float delay, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::Periodic, id, 0, delay, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken PeriodicCallback(R* r, int id, float delay, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::Periodic, id, 0, delay, clock, life, runner);
     }
-    template <class R> static JobCancellationToken PeriodicCallback(R* r, int id, int endId, float delay, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::PeriodicWithEnd, id, endId, delay, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken PeriodicCallback(R* r, int id, int endId, float delay, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::PeriodicWithEnd, id, endId, delay, clock, life, runner);
     }
-    template <class R> static JobCancellationToken PeriodicCallbackInverse(R* r, int id, float delay, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::Inverse, id, 0, delay, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken PeriodicCallbackInverse(R* r, int id, float delay, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::Inverse, id, 0, delay, clock, life, runner);
     }
-    template <class R> static JobCancellationToken PeriodicCallbackInverse(R* r, int id, int endId, float delay, bool unscaled = true, bool persistent = false, Runner runner = Runner::Update) {
-        return schedule(r, Job::Kind::InverseWithEnd, id, endId, delay, unscaled, persistent, runner);
+    template <class R> static JobCancellationToken PeriodicCallbackInverse(R* r, int id, int endId, float delay, JobTime clock = RealTime, JobLife life = Clearable, Runner runner = Runner::Update) {
+        return schedule(r, Job::Kind::InverseWithEnd, id, endId, delay, clock, life, runner);
     }
 
     static void CancelJobs();      // all but the persistent ones; scene changes don't do this
@@ -111,12 +118,12 @@ public:
 private:
     friend class JobCancellationToken;
     template <class R>
-    static JobCancellationToken schedule(R* receiver, Job::Kind kind, int id, int endId, float delay, bool unscaled, bool persistent, Runner runner) {
+    static JobCancellationToken schedule(R* receiver, Job::Kind kind, int id, int endId, float delay, JobTime clock, JobLife life, Runner runner) {
         static_assert(std::is_base_of_v<Object, R>, "a receiver is an engine::Object: its jobs end with it");
-        return enter(Ref<R>(receiver), typeid(*receiver), kind, id, endId, delay, unscaled, persistent, runner);
+        return enter(Ref<R>(receiver), typeid(*receiver), kind, id, endId, delay, clock, life, runner);
     }
     static JobCancellationToken enter(Ref<ICallbackReceiver> receiver, const std::type_info& type, Job::Kind kind, int id, int endId,
-                                      float delay, bool unscaled, bool persistent, Runner runner);
+                                      float delay, JobTime clock, JobLife life, Runner runner);
     static void advance(Job& job, float delta, float unscaledDelta);
     static void finish(Job& job, float value, bool withEnd);
     static void end(Job& job);

@@ -1,7 +1,7 @@
 // Pools of scene objects. Arrows, effects and bars are not destroyed but given back and taken out again.
 //
 //   Arrow* arrow = PoolManagement::ObjectPool::Spawn<Arrow>("Arrows/Normal", position);
-//   arrow->Despawn(true);
+//   arrow->Despawn();
 //
 // A pooled template carries a component that implements IPoolEvents. Pools are emptied between scenes; an object taken
 // before that is destroyed when it comes back, for its pool no longer knows it.
@@ -28,7 +28,7 @@ protected:
 };
 
 struct IDespawn {
-    virtual void Despawn(bool safe) = 0;
+    virtual void Despawn() = 0;
 
 protected:
     ~IDespawn() = default;

@@ -7,14 +7,14 @@ void BaseBehaviourPoolable::OnSpawned(const PoolManagement::PooledObjectRef& rec
     Reset();
 }
 
-void BaseBehaviourPoolable::Despawn(bool safe) {
+void BaseBehaviourPoolable::Despawn() {
     OnBeforeDespawn();
     if (pooledObject) pooledObject->Despawn();
     else object().setActive(false);
-    OnDespawn(safe);
+    OnDespawn();
 }
 
-void BaseBehaviourPoolable::OnCallback(int, float) { Despawn(false); }
+void BaseBehaviourPoolable::OnCallback(int, float) { Despawn(); }
 
 void BaseBehaviourPoolable::onDestroy() {
     FreeTokens();

@@ -17,11 +17,10 @@ public:
     virtual void Reset() {}              // on every spawn, after it was placed
     void Free() override { FreeTokens(); }
     virtual void FreeTokens() { DespawnUnsafeToken.Cancel(); }  // an override calls its base
-    void Despawn(bool safe) final;       // never spawned by a pool: it only switches itself off
-    void DespawnUnsafe() { Despawn(false); }
+    void Despawn() final;  // never spawned by a pool: it only switches itself off
     int Use() const { return pooledObject && pooledObject->InUse ? pooledObject->Uses : 0; }  // which one this is; see PooledRef
     virtual void OnBeforeDespawn() {}
-    virtual void OnDespawn(bool) {}
+    virtual void OnDespawn() {}
     virtual void OnDestroyEvent() {}
     void OnCallback(int methodID, float time) override;  // the base despawns, whatever the id
 

@@ -21,7 +21,7 @@ void CameraRotator::OnKillCamChanged(Arrow* arrow, KillCamState state) {
         arrow_ = arrow;
         hit_ = arrow->transform().position();
         flown_ = 0;
-        RotationToken = CallbackManager::OnUpdate(this, 0, false);
+        RotationToken = CallbackManager::OnUpdate(this, 0, GameTime);
         OnCallback(0, 0);
     } else if (std::exchange(away_, false)) {
         camera.setLocalPosition(place_);

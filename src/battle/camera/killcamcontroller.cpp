@@ -68,7 +68,7 @@ void KillCamController::setKillCam(KillCamState state, Arrow* arrow) {
     case KillCamState::OnEnemy:
         GameControl::SetTimeScale(0.3f, KILLCAM_TIMESCALE_KEY);
         if (rig) gameControl().ChangeActiveCamera(rig->MainCamera.get());
-        StopKillCamToken = CallbackManager::DelayedCallback(this, 0, 1, false);
+        StopKillCamToken = CallbackManager::DelayedCallback(this, 0, 1, GameTime);
         break;
     case KillCamState::None:
         GameControl::SetTimeScale(1, KILLCAM_TIMESCALE_KEY);

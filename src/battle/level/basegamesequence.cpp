@@ -25,7 +25,7 @@ BaseGameSequence::BaseGameSequence(GameControl& game)
 
 void BaseGameSequence::OnLevelStarted() {
     BattleHud::Current().ShowDay(WexaDataController::SelectedLevel());
-    StartToken = CallbackManager::DelayedCallback(this, 0, 2.2f, false);
+    StartToken = CallbackManager::DelayedCallback(this, 0, 2.2f, GameTime);
 }
 void BaseGameSequence::OnCallback(int, float) { advanceStep(); }
 

@@ -63,7 +63,7 @@ void PathController::startTurn() {
     face(requested_);
     EventQueue::NotifyOnLaneTransitionStarted(previous_, current_);
     GameControl::SetTimeScale(0.1f, CAMERA_TURN_TIMESCALE_KEY);
-    OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, MID_ON_TURN_END, TurnDuration, false);
+    OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, MID_ON_TURN_END, TurnDuration, GameTime);
 }
 void PathController::endTurn() {
     isTurning_ = false;

@@ -59,7 +59,7 @@ void Arrow::launch(vec3 force) {
     showAfter(0);
     time_ = 0;
     over_ = vanishes_ = false;
-    OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, false);
+    OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, GameTime);
 }
 void Arrow::turn(float angle) { transform().setRotation(laneRotation_ * turnAbout({0, 0, 1}, angle)); }
 void Arrow::showAfter(float seconds) {
@@ -172,7 +172,7 @@ void Arrow::Free() {
     hitInterface_ = nullptr;
     destroyable_ = nullptr;
 }
-void Arrow::OnDespawn(bool) { object().setParent(nullptr); }
+void Arrow::OnDespawn() { object().setParent(nullptr); }
 void Arrow::OnDestroyEvent() { EventQueue::KillCamListeners.Remove(this); }
 void Arrow::FreeTokens() {
     BaseArrow::FreeTokens();

@@ -35,7 +35,7 @@ public:
 
     void OnKillCamChanged(Arrow* arrow, KillCamState state) override;
     void Free() override;
-    void OnDespawn(bool safe) override;
+    void OnDespawn() override;
     void OnDestroyEvent() override;
     void FreeTokens() override;
     void OnCallback(int methodID, float time) override;

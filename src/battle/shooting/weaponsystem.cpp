@@ -155,7 +155,7 @@ void WeaponSystem::ShootArrow(vec3 force) {
 }
 void WeaponSystem::spawnArrow() {
     DisableShoot(Reloading);  // first: whatever becomes of this arrow, there will be another
-    EnableShootToken = CallbackManager::DelayedCallback(this, MID_ENABLE_SHOOT, ReloadTime, false);
+    EnableShootToken = CallbackManager::DelayedCallback(this, MID_ENABLE_SHOOT, ReloadTime, GameTime);
     if (auto* slot = at(shot_.slot)) Arrow::Spawn(shot_.start, slot->InternalType(), shot_.force, shot_.lane);
 }
 

@@ -146,7 +146,7 @@ void Shooter::OnExplosion() {
     fall->speed = gameControl_->SpeedUpFactor;
     floor_ = transform().position().y;
     float untilGround = fall->length() * 0.8f / fall->speed;
-    FallToken = CallbackManager::PeriodicCallback(this, MID_FALL, untilGround, false);
+    FallToken = CallbackManager::PeriodicCallback(this, MID_FALL, untilGround, GameTime);
 }
 void Shooter::die(const std::string& clip) {
     if (std::exchange(status_, CharacterStatusEnum::Dead) != CharacterStatusEnum::Dead) DeathSound.Play(nullptr);

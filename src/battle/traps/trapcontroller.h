@@ -1,4 +1,5 @@
-// TrapController: the traps that the player places before a level begins.
+// TrapController: will let the player place traps before a level begins. A stand-in: there are no traps yet, so nothing is ever
+// to place.
 #pragma once
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
@@ -9,7 +10,7 @@ class LevelGeneratorPattern;
 
 class TrapController final : public BaseGameController {
 public:
-    // Calls back as soon as the player is done; at once, when there is nothing to place.
+    // Calls back as soon as the player is done: now, at once.
     void ShowTrapSelector(ICallbackReceiver& then, int methodID, const LevelGeneratorPattern&) { then.OnCallback(methodID, 0); }
 };
 

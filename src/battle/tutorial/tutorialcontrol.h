@@ -1,4 +1,4 @@
-// TutorialControl: explains what is new in a level, before its enemies come.
+// TutorialControl: will explain what is new in a level, before its enemies come. A stand-in: there are no lessons yet.
 #pragma once
 #include "app/jobs/callbackmanager.h"
 
@@ -8,7 +8,7 @@ class Level;
 
 class TutorialControl {
 public:
-    // Calls back as soon as all is explained; at once, when the player knows it already.
+    // Calls back as soon as all is explained: now, at once.
     static void CheckTutorial(ICallbackReceiver& then, int methodID, const Level&) { then.OnCallback(methodID, 0); }
 };
 

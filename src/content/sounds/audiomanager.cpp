@@ -75,7 +75,7 @@ Sound AudioManager::PlayOverlay(std::string_view name, float othersVolume) {
     sound.Player()->SetDucked(false);
     manager.overlay_ = sound;
     manager.duckedTo_ = clamp01(othersVolume);
-    manager.ducking_ = CallbackManager::OnUpdate(&manager, 0, true, true);
+    manager.ducking_ = CallbackManager::OnUpdate(&manager, 0, RealTime, Persistent);
     return sound;
 }
 

@@ -15,13 +15,13 @@ void Dandelion::Reset() {
     size_ = random.range(MinSize, MaxSize);
     transform().setLocalScale(vec3(0));
     GrowToken = CallbackManager::PeriodicCallback(this, MID_GROW, Grows);
-    WitherToken = CallbackManager::DelayedCallback(this, MID_WITHER, Grows + Stands, false);
+    WitherToken = CallbackManager::DelayedCallback(this, MID_WITHER, Grows + Stands, GameTime);
 }
 void Dandelion::OnCallback(int methodID, float time) {
     switch (methodID) {
     case MID_GROW: return transform().setLocalScale(vec3(size_ * time));
     case MID_WITHER:
-        GrowToken = CallbackManager::PeriodicCallbackInverse(this, MID_GROW, MID_DESPAWN_UNSAFE, Withers, false);
+        GrowToken = CallbackManager::PeriodicCallbackInverse(this, MID_GROW, MID_DESPAWN_UNSAFE, Withers, GameTime);
         return;
     }
     BaseBehaviourPoolable::OnCallback(methodID, time);

@@ -8,22 +8,22 @@ namespace Mirk {
 
 void Decomposition::Spawn(BaseEnemy& enemy, Transform& figure) {
     auto* corpse = PoolManagement::ObjectPool::Spawn<Decomposition>("Enemies/GoblinCorpse", figure.position());
-    if (!corpse) return enemy.Despawn(false);
+    if (!corpse) return enemy.Despawn();
     corpse->enemy_ = &enemy;
     corpse->figure_ = &figure;
     corpse->current_ = 0;
-    Transform* chest = enemy.GetHitTransform(HitTypeEnum::Chest, false);
+    Transform* chest = enemy.GetHitTransform(HitTypeEnum::Chest);
     if (GlobalPool::Instance) GlobalPool::Instance->CorpseFlies.Spawn(chest ? chest->position() : figure.position());
     corpse->applyState();
 }
 void Decomposition::applyState() {
     if (current_ == States.size() || !figure_ || !enemy_) {
-        if (enemy_) enemy_->Despawn(false);
-        return Despawn(false);
+        if (enemy_) enemy_->Despawn();
+        return Despawn();
     }
     float height = States[current_++];
     figure_->setLocalScale({1 / std::sqrt(std::max(height, 0.25f)), height, 1 / std::sqrt(std::max(height, 0.25f))});
-    MoveNextStateToken = CallbackManager::DelayedCallback(this, MID_MOVE_NEXT_STATE, Interval, false);
+    MoveNextStateToken = CallbackManager::DelayedCallback(this, MID_MOVE_NEXT_STATE, Interval, GameTime);
 }
 void Decomposition::OnCallback(int methodID, float time) {
     if (methodID == MID_MOVE_NEXT_STATE) applyState();
@@ -41,7 +41,7 @@ void Decomposition::describe(Types& types) {
 void CorpseFlies::Reset() {
     if (auto* flies = get<ParticleSystem>()) flies->clear(), flies->play();
     AudioManagerGenerated::Assets_SoundSFX_corpses_fly_wav.Play(transform());  // ends with its object
-    DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, false);
+    DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, GameTime);
 }
 void CorpseFlies::describe(Types& types) {
     auto d = types.add<CorpseFlies, BaseBehaviourPoolable>("CorpseFlies");

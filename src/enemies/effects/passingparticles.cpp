@@ -8,7 +8,7 @@ void PassingParticles::Reset() {
     auto systems = ListPool<ParticleSystem*>::Get();
     object().getAllInChildren(*systems);
     for (ParticleSystem* system : *systems) system->clear(false), system->play(false);
-    DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, false);
+    DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, GameTime);
 }
 
 void PassingParticles::describe(Types& types) {

@@ -20,24 +20,24 @@ void GoblinBase::Reset(int lane, int enemyID) {
     ForceRun();
 }
 void GoblinBase::ForceRun() {  // until it is seen: at its plain speed, shield or not
-    AnimationController->RunEntry.PlayAnimation(false, false);
+    AnimationController->RunEntry.PlayAnimation(HardCut, AtOnce);
     SetPlainSpeed(Properties().RunSpeed);
     moveSpeed_ = ShieldHealth() > 0 ? Properties().WalkSpeed : Properties().RunSpeed;
 }
 void GoblinBase::OnVisible() {
     if (Status != FieldType::None || CurrentAction != ActionEnum::None) return;
-    StartMoveAnim(true, false);
+    StartMoveAnim(CrossFade, AtOnce);
     ResetMovement();
 }
-void GoblinBase::StartMoveAnim(bool crossFade, bool queued) {
+void GoblinBase::StartMoveAnim(Blend blend, Start start) {
     GoblinBaseAnimation& clips = *AnimationController;
     bool strong = float(Health()) > float(Properties().HP) / 2;
-    (ShieldHealth() > 0 ? clips.ShieldWalkEntry : strong ? clips.RunEntry : clips.RunInjuredEntry).PlayAnimation(crossFade, queued);
+    (ShieldHealth() > 0 ? clips.ShieldWalkEntry : strong ? clips.RunEntry : clips.RunInjuredEntry).PlayAnimation(blend, start);
 }
 void GoblinBase::Idle() {
     if (!IsAlive()) return;
     StopCurrentEnumerator();
-    AnimationController->IdleEntry.PlayAnimation(true, false);
+    AnimationController->IdleEntry.PlayAnimation(CrossFade, AtOnce);
     StopMovement();
     CurrentAction = ActionEnum::Idleing;
 }
@@ -46,8 +46,8 @@ void GoblinBase::OnJumpStart() {
     if (CurrentAction == ActionEnum::Jumping) return;
     CurrentAction = ActionEnum::Jumping;
     SetSpeed(Properties().FlySpeed > 0 ? fireSign() * Properties().FlySpeed : fireSign() * Properties().RunSpeed);
-    AnimationController->JumpEntry.PlayAnimation(true, false);
-    AnimationController->FlyEntry.PlayAnimation(true, true);
+    AnimationController->JumpEntry.PlayAnimation(CrossFade, AtOnce);
+    AnimationController->FlyEntry.PlayAnimation(CrossFade, Queued);
 }
 void GoblinBase::OnJumpEnd() {
     if (CurrentAction != ActionEnum::Jumping) return;
@@ -57,8 +57,8 @@ void GoblinBase::OnJumpEnd() {
 
 void GoblinBase::StartFightWithSentry(ISentry& sentry) {
     BaseEnemy::StartFightWithSentry(sentry);
-    DieShield(true);
-    AnimationController->AttackDwarfSentry.PlayAnimation(true, false);
+    DieShield(Unfelt);
+    AnimationController->AttackDwarfSentry.PlayAnimation(CrossFade, AtOnce);
 }
 
 // ---- blows that it survives
@@ -84,10 +84,10 @@ void GoblinBase::HitLeg() {
 Routine GoblinBase::suffer(Clip which, ActionEnum action) {
     AnimationEntry& clip = (*AnimationController).*which;
     CurrentAction = action;
-    clip.PlayAnimation(true, false);
-    if (Status == FieldType::Fire) AnimationController->FireRun.PlayAnimation(true, true);
-    else if (Status == FieldType::Electric) AnimationController->ElectricEffect.PlayAnimation(true, true);
-    else if (Status == FieldType::None) StartMoveAnim(true, true);
+    clip.PlayAnimation(CrossFade, AtOnce);
+    if (Status == FieldType::Fire) AnimationController->FireRun.PlayAnimation(CrossFade, Queued);
+    else if (Status == FieldType::Electric) AnimationController->ElectricEffect.PlayAnimation(CrossFade, Queued);
+    else if (Status == FieldType::None) StartMoveAnim(CrossFade, Queued);
     co_await seconds(clip.Length());
     CurrentAction = ActionEnum::None;
     ResetMovement();
@@ -96,11 +96,11 @@ Routine GoblinBase::stun() {
     GoblinBaseAnimation& clips = *AnimationController;
     CurrentAction = ActionEnum::Suffering;
     StopMovement();
-    clips.StunEntry.PlayAnimation(true, false);
+    clips.StunEntry.PlayAnimation(CrossFade, AtOnce);
     co_await seconds(Properties().StunDuration);
-    if (Status == FieldType::None) clips.StunExitEntry.PlayAnimation(true, false), StartMoveAnim(true, true);
-    else if (Status == FieldType::Electric) clips.ElectricEffect.PlayAnimation(true, true);
-    else if (Status == FieldType::Fire) clips.FireRun.PlayAnimation(true, true);
+    if (Status == FieldType::None) clips.StunExitEntry.PlayAnimation(CrossFade, AtOnce), StartMoveAnim(CrossFade, Queued);
+    else if (Status == FieldType::Electric) clips.ElectricEffect.PlayAnimation(CrossFade, Queued);
+    else if (Status == FieldType::Fire) clips.FireRun.PlayAnimation(CrossFade, Queued);
     co_await seconds(clips.StunExitEntry.Length());
     CurrentAction = ActionEnum::None;
     ResetMovement();
@@ -113,27 +113,27 @@ void GoblinBase::ArmorHit() {
 Routine GoblinBase::armorHit() {
     AnimationEntry& clip = AnimationController->ArmorHitEntry;
     CurrentAction = ActionEnum::Suffering;
-    clip.PlayAnimation(false, false);
-    StartMoveAnim(true, true);
+    clip.PlayAnimation(HardCut, AtOnce);
+    StartMoveAnim(CrossFade, Queued);
     co_await seconds(clip.Length());
     ResetMovement();
     CurrentAction = ActionEnum::None;
 }
 
-void GoblinBase::DieShield(bool dontPlayAnim) {
+void GoblinBase::DieShield(Loss loss) {
     if (!Shield) return;
     BreakShield();
-    if (!dontPlayAnim) ArmorHit();
+    if (loss == Felt) ArmorHit();
     Shield->Release();
 }
-void GoblinBase::DieChestShield(bool dontPlayAnim) {
+void GoblinBase::DieChestShield(Loss loss) {
     if (!ChestShield) return;
-    if (!dontPlayAnim) ArmorHit();
+    if (loss == Felt) ArmorHit();
     ChestShield->Release();
 }
-void GoblinBase::DieHeadShield(bool dontPlayAnim) {
+void GoblinBase::DieHeadShield(Loss loss) {
     if (!HeadShield) return;
-    if (!dontPlayAnim) ArmorHit();
+    if (loss == Felt) ArmorHit();
     HeadShield->Release();
 }
 
@@ -162,9 +162,9 @@ void GoblinBase::fall(AnimationEntry& clip) {
 }
 void GoblinBase::beginDecomposition(AnimationEntry& clip) {
     if (!IsAlive()) return;
-    clip.PlayAnimation(true, false);
+    clip.PlayAnimation(CrossFade, AtOnce);
     if (Status != FieldType::None && Status != FieldType::Fire) return;  // see endStatus
-    Die(false);
+    Die(StopsArrows);
     deathEntry_ = &clip;
     WaitForAnimationToFinishToken = CallbackManager::OnUpdate(this, MID_WAIT_FOR_ANIMATION_TO_FINISH);
 }
@@ -176,8 +176,8 @@ void GoblinBase::endStatus() {
 bool GoblinBase::DieWhileJumping(const Blow&) {
     StopMovement();
     StopCurrentEnumerator();
-    Die(true);
-    AnimationController->FlyDeathEntry.PlayAnimation(true, false);
+    Die(LetsArrowsPass);
+    AnimationController->FlyDeathEntry.PlayAnimation(CrossFade, AtOnce);
     if (auto* body = get<RigidBody>()) body->setKinematic(false);
     deathEntry_ = &AnimationController->FlyDeathEntry;
     WaitForAnimationToFinishToken = CallbackManager::OnUpdate(this, MID_WAIT_FOR_ANIMATION_TO_FINISH);
@@ -185,7 +185,7 @@ bool GoblinBase::DieWhileJumping(const Blow&) {
 }
 bool GoblinBase::DieBallista(BaseBehaviourPoolable* bolt) {
     if (Status == FieldType::Frozen) {
-        if (bolt) bolt->Despawn(true);
+        if (bolt) bolt->Despawn();
         Hit({.Zone = HitTypeEnum::Effect, .Arrow = ArrowType::Frozen, .Damage = 1000});
         return false;
     }
@@ -197,21 +197,21 @@ bool GoblinBase::DieBallista(BaseBehaviourPoolable* bolt) {
     fall(AnimationController->BallistaEntry);
     return true;
 }
-void GoblinBase::OnExplosion(vec3, float, bool force) {
-    if (!force) {
+void GoblinBase::OnExplosion(vec3, float, Insist insist) {
+    if (insist == IfFree) {
         if (!IsAlive() || Status == FieldType::Explosion) return;
         Status = FieldType::Explosion;
     }
-    Die(false);
-    DieChestShield(true);
-    DieHeadShield(true);
-    DieShield(true);
-    Despawn(false);
+    Die(StopsArrows);
+    DieChestShield(Unfelt);
+    DieHeadShield(Unfelt);
+    DieShield(Unfelt);
+    Despawn();
 }
 
 void GoblinBase::OnBeforeDestroy() {
     BaseEnemy::OnBeforeDestroy();
-    if (Transform* head = GetHitTransform(HitTypeEnum::Head, false)) Dandelion::Spawn(head->position());
+    if (Transform* head = GetHitTransform(HitTypeEnum::Head)) Dandelion::Spawn(head->position());
 }
 
 // ---- fire: it turns round and runs home
@@ -225,13 +225,13 @@ void GoblinBase::OnFireEffect() {
 Routine GoblinBase::burn() {
     GoblinBaseAnimation& clips = *AnimationController;
     StopMovement();
-    clips.FireStop.PlayAnimation(true, false);
-    clips.FireRun.PlayAnimation(true, true);
+    clips.FireStop.PlayAnimation(CrossFade, AtOnce);
+    clips.FireRun.PlayAnimation(CrossFade, Queued);
     co_await seconds(clips.FireStop.Length() - clips.FireRun.CrossfadeDuration);
     SetSpeed(0);
     turnFrom_ = transform().rotation();
     turnTo_ = turnFrom_ * turnAbout({0, 1, 0}, 180);
-    DieShield(true);
+    DieShield(Unfelt);
     OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, FireDelay);
 }
 void GoblinBase::turnRound(float share) {
@@ -245,20 +245,20 @@ void GoblinBase::OnFireDeath() {
 
 // ---- lightning and ice
 
-void GoblinBase::OnElectricEffectStart(bool force) {
-    if (!IsAlive() || (Status != FieldType::None && !force)) return;
+void GoblinBase::OnElectricEffectStart(Insist insist) {
+    if (!IsAlive() || (Status != FieldType::None && insist == IfFree)) return;
     Status = FieldType::Electric;
-    DieChestShield(true);
-    DieHeadShield(true);
-    DieShield(true);
-    AnimationController->ElectricEffect.PlayAnimation(true, false);
+    DieChestShield(Unfelt);
+    DieHeadShield(Unfelt);
+    DieShield(Unfelt);
+    AnimationController->ElectricEffect.PlayAnimation(CrossFade, AtOnce);
     SetSpeed(Properties().ElectricSpeed);
 }
 void GoblinBase::OnElectricEffectEnd() {
     if (!IsAlive() || Status != FieldType::Electric || GameControl::Instance->FieldTracker->Query(*this, FieldType::Electric)) return;
     endStatus();
     if (!IsAlive()) return;
-    StartMoveAnim(true, false);
+    StartMoveAnim(CrossFade, AtOnce);
     ResetMovement();
 }
 
@@ -276,8 +276,8 @@ void GoblinBase::OnFrozenEffectEnd() {
     CurrentAction = ActionEnum::None;  // what it has interrupted is over
     endStatus();
     if (!IsAlive()) return freeze(0, 1);
-    if (fields.Query(*this, FieldType::Electric)) OnElectricEffectStart(false);
-    else ResetMovement(), StartMoveAnim(true, false);
+    if (fields.Query(*this, FieldType::Electric)) OnElectricEffectStart(IfFree);
+    else ResetMovement(), StartMoveAnim(CrossFade, AtOnce);
     speedBefore_ = Speed();
     FrozenEffectToken = CallbackManager::PeriodicCallback(this, MID_FROZEN_EFFECT_END, FrostTime);
 }
@@ -302,28 +302,28 @@ void GoblinBase::StartTowerAnimation(bool playAnim) {
 void GoblinBase::OnTowerEntry1() { StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower1Entry, &GoblinBaseAnimation::Tower1IdleEntry)); }
 void GoblinBase::OnTowerEntry2() { StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower2Entry, &GoblinBaseAnimation::Tower2IdleEntry)); }
 void GoblinBase::OnTowerEntry3() {
-    AnimationController->Tower3Entry.PlayAnimation(false, false);
-    AnimationController->GameOverEntry.PlayAnimation(true, true);
+    AnimationController->Tower3Entry.PlayAnimation(HardCut, AtOnce);
+    AnimationController->GameOverEntry.PlayAnimation(CrossFade, Queued);
 }
 Routine GoblinBase::climb(Clip which, Clip after) {
     AnimationEntry& clip = (*AnimationController).*which;
     CurrentAction = ActionEnum::Climbing;
-    clip.PlayAnimation(false, false);
-    ((*AnimationController).*after).PlayAnimation(true, true);
+    clip.PlayAnimation(HardCut, AtOnce);
+    ((*AnimationController).*after).PlayAnimation(CrossFade, Queued);
     while (clip.IsPlaying()) co_await nextFrame();
     co_await seconds(0.3f);
     CurrentAction = ActionEnum::None;
 }
 
 void GoblinBase::OnSlide() {
-    Die(true);
+    Die(LetsArrowsPass);
     Status = FieldType::Tar;
-    AnimationController->TarSlideEntry.PlayAnimation(true, false);
+    AnimationController->TarSlideEntry.PlayAnimation(CrossFade, AtOnce);
 }
 void GoblinBase::OnTarDeath(int place) {
-    Die(true);
-    if (place == 0) AnimationController->Tower1BurnEntry.PlayAnimation(true, false);
-    if (place == 1) AnimationController->Tower2BurnEntry.PlayAnimation(true, false);
+    Die(LetsArrowsPass);
+    if (place == 0) AnimationController->Tower1BurnEntry.PlayAnimation(CrossFade, AtOnce);
+    if (place == 1) AnimationController->Tower2BurnEntry.PlayAnimation(CrossFade, AtOnce);
 }
 void GoblinBase::OnTurnBlack() { AnimationController->Paint("_TintColor", vec4(0.2f, 0.17f, 0.22f, 1)); }
 

@@ -18,7 +18,7 @@ public:
     // ---- on its way
     void Reset(int lane, int enemyID) override;
     void OnVisible() override;
-    void StartMoveAnim(bool crossFade, bool queued) override;
+    void StartMoveAnim(Blend blend, Start start) override;
     void Idle() override;
     void OnJumpStart() override;
     void OnJumpEnd() override;
@@ -35,9 +35,9 @@ public:
     void DieHead() override { fall(AnimationController->HeadEntry); }
     void DieChest() override { fall(AnimationController->ChestEntry); }
     void DieLeg() override { fall(AnimationController->LegEntry); }
-    void DieShield(bool dontPlayAnim) override;
-    void DieChestShield(bool dontPlayAnim) override;
-    void DieHeadShield(bool dontPlayAnim) override;
+    void DieShield(Loss loss) override;
+    void DieChestShield(Loss loss) override;
+    void DieHeadShield(Loss loss) override;
     bool DieWhileJumping(const Blow& blow) override;
     bool DieBallista(BaseBehaviourPoolable* bolt) override;
     virtual void ArmorHit();
@@ -47,11 +47,11 @@ public:
     // ---- states
     void OnFireEffect() override;
     void OnFireDeath() override;
-    void OnElectricEffectStart(bool force) override;
+    void OnElectricEffectStart(Insist insist) override;
     void OnElectricEffectEnd() override;
     void OnFrozenEffectStart() override;
     void OnFrozenEffectEnd() override;
-    void OnExplosion(vec3 point, float radius, bool force) override;
+    void OnExplosion(vec3 point, float radius, Insist insist) override;
 
     // ---- at the tower
     void StartTowerAnimation(bool playAnim) override;

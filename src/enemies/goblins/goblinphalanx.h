@@ -7,17 +7,17 @@ namespace Mirk {
 class GoblinPhalanx : public GoblinBase {
 public:
     void ArmorHit() override;
-    void OnTowerEntry1() override { DieShield(false), GoblinBase::OnTowerEntry1(); }
-    void OnTowerEntry2() override { DieShield(false), GoblinBase::OnTowerEntry2(); }
-    void OnTowerEntry3() override { DieShield(false), GoblinBase::OnTowerEntry3(); }
-    void OnSlide() override { DieShield(false), GoblinBase::OnSlide(); }
+    void OnTowerEntry1() override { DieShield(Felt), GoblinBase::OnTowerEntry1(); }
+    void OnTowerEntry2() override { DieShield(Felt), GoblinBase::OnTowerEntry2(); }
+    void OnTowerEntry3() override { DieShield(Felt), GoblinBase::OnTowerEntry3(); }
+    void OnSlide() override { DieShield(Felt), GoblinBase::OnSlide(); }
     bool OnWoodSpikeHit() override { return dropAndSuffer(); }
     bool OnMetalSpikeHit() override { return dropAndSuffer(); }
     bool OnBearTrapHit() override { return dropAndSuffer(); }
     static void describe(Types&);
 
 private:
-    bool dropAndSuffer() { return DieShield(false), GoblinBase::OnWoodSpikeHit(); }
+    bool dropAndSuffer() { return DieShield(Felt), GoblinBase::OnWoodSpikeHit(); }
 };
 
 }  // namespace Mirk

@@ -24,7 +24,7 @@ void GoblinShield::Release() {
         body->setKinematic(false);
         body->addExplosion(kick, transform().position() - vec3(0, 1, 0), reach);
     }
-    DisableCollisionDetectionToken = CallbackManager::DelayedCallback(this, 0, secondsUntilItRests, false);
+    DisableCollisionDetectionToken = CallbackManager::DelayedCallback(this, 0, secondsUntilItRests, GameTime);
 }
 void GoblinShield::OnCallback(int, float) {
     if (auto* body = get<RigidBody>()) {

@@ -7,10 +7,10 @@ void ScareCrow::shake() {
     ++hitCounter_;
     AnimationController->AnimationComponent->play("scarecrow_hit");
 }
-void ScareCrow::Die(bool setLayer) {
+void ScareCrow::Die(Corpse corpse) {
     if (!IsAlive()) return;
     shake();
-    GoblinBase::Die(setLayer);
+    GoblinBase::Die(corpse);
     EnableColliders(false);
 }
 void ScareCrow::Bleed(vec3 position) { PoolManagement::ObjectPool::Spawn("Effects/ScareCrowHitEffect", position); }

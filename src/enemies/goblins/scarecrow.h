@@ -10,11 +10,11 @@ public:
     bool EligibleForKillCam() override { return false; }
     bool ValidArrowType(ArrowType) override { return true; }
     void ResetMovement() override { StopMovement(); }
-    void StartMoveAnim(bool, bool) override {}
+    void StartMoveAnim(Blend, Start) override {}
     void HitHead() override { shake(); }
     void HitChest() override { shake(); }
     void HitLeg() override { shake(); }
-    void Die(bool setLayer) override;
+    void Die(Corpse corpse) override;
     void Bleed(vec3 position) override;
     static void describe(Types&);
 

@@ -68,7 +68,7 @@ void LevelHud::OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) {
 void LevelHud::ShowDay(int level) {
     DayText->setText(LanguageManager::GetFormat("battle_day", level + 1));
     DayHint->object().setActive(true);
-    DayToken = CallbackManager::DelayedCallback(this, MID_HIDE_DAY, 2, false);
+    DayToken = CallbackManager::DelayedCallback(this, MID_HIDE_DAY, 2, GameTime);
 }
 void LevelHud::OnLevelStarted() {
     Display->setBlocksRaycasts(true);

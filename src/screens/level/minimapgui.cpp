@@ -37,7 +37,7 @@ void MiniMapGUI::MoveEnemy(int sign, float progress) {
     if (auto node = find(sign)) node->UpdateProgress(progress);
 }
 void MiniMapGUI::HideEnemy(int sign) {
-    if (auto node = find(sign)) node->Despawn(true);
+    if (auto node = find(sign)) node->Despawn();
 }
 
 void MiniMapGUI::describe(Types& types) {

@@ -74,7 +74,7 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
     EXPECT_EQ(warrior.Health(), warrior.Properties().HP);
     EXPECT_FALSE(shield->get<RigidBody>()->kinematic());
     EXPECT_FALSE(warrior.GetCollider(Shield)->object().active());  // it covers nobody any more
-    warrior.DieShield(true);                                       // lightning breaks what is broken already
+    warrior.DieShield(Unfelt);                                       // lightning breaks what is broken already
     EXPECT_LE(warrior.ShieldHealth(), 0);
     EXPECT_TRUE(playUntil([&] { return warrior.Speed() > walk; }, 300));
     play(200);
@@ -134,7 +134,7 @@ TEST_F(Goblins, CountForMissions) {
     scout.GetHitEvent(LegRight)->OnArrowHit(arrow);
     scout.GetHitEvent(Head)->OnArrowHit(arrow);
     EXPECT_FALSE(scout.IsAlive());
-    scout.Die(false);  // once is enough
+    scout.Die(StopsArrows);  // once is enough
     EXPECT_EQ(std::tuple(counted(Hit_Enemy_Leg), counted(Hit_Enemy_Head), counted(Hit_Enemy)), std::tuple(1, 1, 2));
     EXPECT_EQ(std::tuple(counted(Kill_Goblin_Scout), counted(Kill_Goblin_Warrior), counted(Kill)), std::tuple(1, 0, 1));
 }
@@ -142,7 +142,7 @@ TEST_F(Goblins, CountForMissions) {
 // The ice goes before it has closed, and the one in it was dead already: it falls all the same, and its body goes.
 TEST_F(Goblins, FallWhenTheyThaw) {
     GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
-    scout.OnElectricEffectStart(false);
+    scout.OnElectricEffectStart(IfFree);
     scout.Hit({.Zone = Head});
     scout.OnFrozenEffectStart();
     play(20);
@@ -172,7 +172,7 @@ TEST_F(Goblins, LeaveFlowers) {
 // A blow that would kill finds them under lightning: they die when it is over.
 TEST_F(Goblins, DieWhenTheirStateEnds) {
     GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
-    scout.OnElectricEffectStart(false);
+    scout.OnElectricEffectStart(IfFree);
     scout.Hit({.Zone = Head});
     EXPECT_TRUE(scout.IsAlive());
     scout.OnElectricEffectEnd();

@@ -18,7 +18,7 @@ struct Water : Object, IIngameTowerAbility {
     void Activate() override {}
     bool IsOn() const override { return on; }
     void OnEnemyReachedTowerWhileActive(BaseEnemy& enemy) override {
-        if (kills) enemy.Die(true);
+        if (kills) enemy.Die(LetsArrowsPass);
     }
 } water;
 

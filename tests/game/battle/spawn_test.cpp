@@ -109,7 +109,7 @@ TEST_F(ScheduleTest, EnemiesComeInTheirTimeButNobodyWaitsBeforeAnEmptyField) {
     EXPECT_EQ(living(), 1);
     play(60 + 12);
     EXPECT_EQ(living(), 2);
-    while (living()) spawner.CurrentEnemies()[0]->Die(true);
+    while (living()) spawner.CurrentEnemies()[0]->Die(LetsArrowsPass);
     play(13);
     EXPECT_EQ(living(), 1);
 }
@@ -119,7 +119,7 @@ TEST_F(ScheduleTest, TheLastOneMayComeAlone) {
     start(pattern);
     play(5 * 60);
     EXPECT_EQ(living(), 1);
-    spawner.CurrentEnemies()[0]->Die(true);
+    spawner.CurrentEnemies()[0]->Die(LetsArrowsPass);
     play(13);
     EXPECT_EQ(living(), 1);
 }
@@ -128,7 +128,7 @@ TEST_F(ScheduleTest, EachEnemyCountsOnce) {
     Ref<BaseEnemy> first = spawner.CurrentEnemies()[0].get();
     spawner.SpawnEnemy(0, 4, 0.5f);
     EXPECT_EQ(ear.all, 3);
-    first->Die(true);
+    first->Die(LetsArrowsPass);
     spawner.OnEnemyKilled(*first);
     spawner.OnEnemyFinished(*first);
     EXPECT_EQ(std::tuple(ear.killed, ear.finished, living()), std::tuple(2, 1, 1));
