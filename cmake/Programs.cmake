@@ -11,7 +11,7 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   set_tests_properties(Program.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "error: ;exception: ;ERROR: ")
 endif()
 
-foreach(name engine foundation app persistence content range game)
+foreach(name engine foundation app persistence content ui range game)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(sources)
     add_executable(${name}_tests ${sources} ${CMAKE_SOURCE_DIR}/tests/main.cpp)

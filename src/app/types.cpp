@@ -11,12 +11,24 @@
 #include "app/pools/poolable.h"
 #include "app/routines/coroutinehandler.h"
 #include "app/singletons/singleton.h"
+#include "engine/scene/layers.h"
+#include "foundation/scene/layers.h"
 
 namespace Mirk {
 
 void describeJobs(Types&);
 
+static void nameLayers() {
+    using namespace Mirk::Layers;
+    constexpr std::pair<int, const char*> names[] = {
+        {UI_LAYER, "UI"}, {ENEMY_LAYER, "Enemy"}, {PROJECTILE_LAYER, "Projectile"}, {BODY_LAYER, "Body"}, {GROUND_LAYER, "Ground"},
+        {OBJECT_LAYER, "Object"}, {ARMOR_LAYER, "Armor"}, {PIERCING_LAYER, "Piercing"}, {LIGHT_LAYER, "Light"},
+        {DESTROYABLEENEMYPROJECTILE_LAYER, "DestroyableEnemyProjectile"}};
+    for (auto [layer, name] : names) layers().setName(layer, name);
+}
+
 void describeApp(Types& types) {
+    nameLayers();
     describeJobs(types);
     BaseBehaviour::describe(types);
     MirkSingletonBehaviour::describe(types);

@@ -3,7 +3,7 @@
 #include "app/pools/effectpool.h"
 #include "battle/gamecontrol.h"
 #include "battle/ibattlehud.h"
-#include "ui/hpbargui.h"
+#include "ui/effects/hpbargui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/isentry.h"
 #include "battle/ishooter.h"

@@ -5,6 +5,7 @@
 #include "app/flow/applicationstate.h"
 #include "app/flow/gamemanager.h"
 #include "app/flow/loadinghandler.h"
+#include "app/flow/loadingscreen.h"
 #include "app/flow/logo.h"
 #include "app/global.h"
 #include "app/routines/coroutinehandler.h"
@@ -26,6 +27,8 @@
 #include "persistence/profile/profilerules.h"
 #include "persistence/records/device.h"
 #include "persistence/storage/storagemanager.h"
+#include "ui/canvas/sharedeventsystem.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 namespace {
@@ -40,6 +43,12 @@ void fillPreloadTable() {
     auto read = []<class... Table>() { (Table::Instance(), ...); };
     read.operator()<ArrowDatabase, EnemyDatabase, LanguageManager, PathDatabase, PurchaseItemDatabase, SurvivalDatabase, WexaLevelSettings, WexaSettings, TrapDatabase>();
     LoadingHandler::IPreloadSingletons = {&App::Instance()};
+}
+// While a scene goes and another comes, nobody can press anything. The loading screen ends every block that is left over.
+void blockInputWhileLoading() {
+    static auto* block = new UIBlock;
+    App::BlockInput = [] { *block = Common::DeactivateUI("a change of scenes"); };
+    LoadingGUIInternal::BlockInput = [](bool on) { on ? App::BlockInput() : Common::ActivateUI(); };
 }
 void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = [] { engine::quit(); }; }
 
@@ -75,6 +84,8 @@ constexpr RTInvoker::Step afterScene[] = {
     {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},
     {"time", [] { GameManager::Instance(); }},
+    {"event system", SharedEventSystem::Initilize},
+    {"blocked input", blockInputWhileLoading},
     {"exit dialog", bindBackKey},
     {"daily missions", DailyMissionManager::Init},
 };

@@ -1,12 +1,24 @@
 #include "ui/types.h"
-#include "ui/hpbargui.h"
-#include "ui/popsin.h"
-#include "ui/uipulsing.h"
-#include "ui/uiworldfollower.h"
+#include "ui/canvas/canvasprovider.h"
+#include "ui/canvas/sharedeventsystem.h"
+#include "ui/effects/hpbargui.h"
+#include "ui/effects/popsin.h"
+#include "ui/effects/uipulsing.h"
+#include "ui/effects/uiworldfollower.h"
+#include "ui/panels/fadeablegui.h"
 
 namespace Mirk {
 
 void describeGui(Types& types) {
+    SharedEventSystem::describe(types);
+    SharedInputModule::describe(types);
+    CanvasProvider::describe(types);
+    OverlayCanvas::describe(types);
+    ScreenSpaceCanvas::describe(types);
+    OwnCanvas::describe(types);
+    HerpElement::describe(types);
+    LifeCycleManager::describe(types);
+    FadeablePanel::describe(types);
     PopsIn::describe(types);
     UIPulsing::describe(types);
     UIWorldFollower::describe(types);

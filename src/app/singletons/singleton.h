@@ -42,14 +42,15 @@ protected:
     static Component* obtain(Type* const* type, const SingletonOptions& options);
 };
 
-template <class T>
-class MirkSingleton : public MirkSingletonBehaviour, public virtual ISingleton {
+// Base: where several singletons share more than being one.
+template <class T, class Base = MirkSingletonBehaviour>
+class MirkSingleton : public Base, public virtual ISingleton {
 public:
     static constexpr SingletonOptions options{};
 
     static Ref<T> Instance() {
         if (!instance_)
-            if (auto* found = obtain(&typeSlot<T>, T::options)) instance_ = static_cast<T*>(found);
+            if (auto* found = Base::obtain(&typeSlot<T>, T::options)) instance_ = static_cast<T*>(found);
         return instance_;
     }
     static bool Initialized() { return bool(instance_); }  // never makes one
@@ -58,13 +59,13 @@ public:
 
     // Every one that wakes becomes the instance.
     void MirkAwake() override {
-        MirkSingletonBehaviour::MirkAwake();
+        Base::MirkAwake();
         PreWarm();
-        OnSingletonInitComplete();
+        this->OnSingletonInitComplete();
     }
     void PreWarm() override { instance_ = static_cast<T*>(this); }
     void onStart() override {
-        if (InactiveOnStart) SetActive(false);
+        if (this->InactiveOnStart) SetActive(false);
     }
 
 private:

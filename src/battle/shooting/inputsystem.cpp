@@ -1,8 +1,8 @@
 #include "battle/shooting/inputsystem.h"
 #include "app/events/eventqueue.h"
 #include "app/input/mirkinput.h"
-#include "engine/ui/events/eventsystem.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "ui/canvas/sharedeventsystem.h"
 
 namespace Mirk {
 
@@ -37,8 +37,7 @@ void InputSystem::process(const Touch& touch) {
 
     int before = mainTouchIndex_;
     if (pressed) {
-        auto* events = EventSystem::current();
-        bool overUi = events && events->pointerOver(touch.finger);
+        bool overUi = SharedEventSystem::IsOverUI(touch.position);
         if (before == -1 && !overUi) mainTouchIndex_ = id;
         EventQueue::NotifyOnInputPointerPressed(id, before, overUi);
     } else if (touch.over()) {

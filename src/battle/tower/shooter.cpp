@@ -1,7 +1,7 @@
 #include "battle/tower/shooter.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
-#include "ui/hpbargui.h"
+#include "ui/effects/hpbargui.h"
 #include "battle/iphysicssystem.h"
 #include "battle/lanes.h"
 #include "battle/states.h"

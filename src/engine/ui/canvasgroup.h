@@ -7,7 +7,7 @@ namespace engine {
 class CanvasGroup : public Component {
 public:
     float alpha() const { return alpha_; }                    // multiplied down the tree
-    bool interactable() const { return interactable_; }       // without it controls look and act switched off, but still catch input
+    bool interactable() const { return interactable_; }       // without it controls do nothing, but still catch input
     bool blocksRaycasts() const { return blocksRaycasts_; }   // without it input falls through to what lies behind
     bool ignoresParents() const { return ignoresParents_; }
     void setAlpha(float alpha);                               // kept between 0 and 1

@@ -6,7 +6,7 @@
 #include "app/motion/tween.h"
 #include "engine/ui/graphics/image.h"
 #include "engine/ui/text/text.h"
-#include "ui/uipulsing.h"
+#include "ui/effects/uipulsing.h"
 
 namespace Mirk {
 

@@ -3,7 +3,7 @@
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
-#include "ui/hpbargui.h"
+#include "ui/effects/hpbargui.h"
 #include "screens/level/ingameslotgui.h"
 #include "screens/level/minimapgui.h"
 #include "screens/level/resultgui.h"
@@ -15,7 +15,7 @@
 #include "battle/states.h"
 #include "content/texts/languagemanager.h"
 #include "persistence/records/levels.h"
-#include "ui/popsin.h"
+#include "ui/effects/popsin.h"
 
 namespace Mirk {
 

@@ -3,7 +3,7 @@
 #include "battle/icameracontroller.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "persistence/records/levels.h"
-#include "ui/popsin.h"
+#include "ui/effects/popsin.h"
 
 namespace Mirk {
 

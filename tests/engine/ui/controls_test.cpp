@@ -82,7 +82,7 @@ TEST_F(ControlTest, AButtonCallsWhatTheTemplateBindsAndWhoListens) {
     group.setInteractable(false);
     tap(at);
     EXPECT_EQ(shop.did, "");
-    EXPECT_EQ(play.state(), SelectionState::Disabled);
+    EXPECT_EQ(play.state(), SelectionState::Normal);  // deaf, but not grey
     group.setInteractable(true);
     tap(at);
     EXPECT_EQ(shop.did, "buy3 close new ");

@@ -7,6 +7,8 @@
 #include "engine/device/input.h"
 #include "persistence/player.h"
 #include "startup/game.h"
+#include "tap.h"
+#include "ui/canvas/sharedeventsystem.h"
 
 class BattleTest : public Player {
 protected:
@@ -16,6 +18,7 @@ protected:
         Mirk::Equipment::Initialize();
         engine::scenes().setTable(game.scenes);
         engine::scenes().loadOnly("Level1");
+        Mirk::SharedEventSystem::Initilize();
     }
     ~BattleTest() override {
         playUntil([] { return !Mirk::LoadingHandler::IsLoading(); });  // a button may have led elsewhere
@@ -24,9 +27,6 @@ protected:
     }
     static Mirk::GameControl& game() { return *Mirk::GameControl::Instance; }
 
-    static void play(int frames) {
-        while (frames-- > 0) engine::frame();
-    }
     template <class F> static bool playUntil(F over, int frames = 600) {
         for (; frames > 0 && !over(); --frames) engine::frame();
         return frames > 0;

@@ -1,7 +1,7 @@
 // What is shown over a battle.
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
-#include "ui/hpbargui.h"
+#include "ui/effects/hpbargui.h"
 #include "screens/level/levelhud.h"
 #include "screens/level/resultgui.h"
 #include "battle/igamesequencecontrol.h"
@@ -10,7 +10,6 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "engine/ui/controls/button.h"
-#include "engine/ui/recttransform.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -20,12 +19,7 @@ struct HudTest : BattleTest {
     LevelHud& hud = dynamic_cast<LevelHud&>(BattleHud::Current());
     HudTest() { play(140); }
     void tap(std::string_view element) {
-        auto corners = static_cast<RectTransform&>(hud.object().find(element)->transform()).worldCorners();
-        vec2 middle = (corners[0] + corners[2]) / 2.f;
-        input().press(Input::mouse, middle);
-        play(2);
-        input().release(Input::mouse, middle);
-        play(2);
+        tapOn(*hud.object().find(element));
     }
 };
 

@@ -32,11 +32,12 @@ Camera* cameraOf(const Selectable& s) {
 // ---- state
 
 SelectionState Selectable::state() const {
-    return !interactable() ? SelectionState::Disabled
-         : pressed()       ? SelectionState::Pressed
-         : selected_       ? SelectionState::Selected
-         : inside_         ? SelectionState::Highlighted
-                           : SelectionState::Normal;
+    return !interactable_ ? SelectionState::Disabled
+         : !groupsAllow_  ? SelectionState::Normal  // groups take input for a moment, while things move: no reason to turn grey
+         : pressed()      ? SelectionState::Pressed
+         : selected_      ? SelectionState::Selected
+         : inside_        ? SelectionState::Highlighted
+                          : SelectionState::Normal;
 }
 
 void Selectable::refreshState(bool atOnce) {

@@ -1,4 +1,4 @@
-#include "ui/uipulsing.h"
+#include "ui/effects/uipulsing.h"
 
 namespace Mirk {
 

@@ -1,4 +1,4 @@
-#include "ui/hpbargui.h"
+#include "ui/effects/hpbargui.h"
 #include "engine/ui/recttransform.h"
 
 namespace Mirk {

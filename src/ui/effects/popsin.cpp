@@ -1,4 +1,4 @@
-#include "ui/popsin.h"
+#include "ui/effects/popsin.h"
 
 namespace Mirk {
 

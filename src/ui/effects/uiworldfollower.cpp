@@ -1,4 +1,4 @@
-#include "ui/uiworldfollower.h"
+#include "ui/effects/uiworldfollower.h"
 #include "engine/render/camera.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/recttransform.h"

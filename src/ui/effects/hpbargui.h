@@ -9,7 +9,7 @@
 #include "app/pools/poolable.h"
 #include "engine/ui/canvasgroup.h"
 #include "engine/ui/graphics/image.h"
-#include "ui/uiworldfollower.h"
+#include "ui/effects/uiworldfollower.h"
 
 namespace Mirk {
 
