@@ -2,9 +2,7 @@
 //
 //   BattleHud::Current().OnPathOpened(lane);
 #pragma once
-#include <functional>
 #include <memory>
-#include <string>
 #include "engine/core/math.h"
 #include "engine/core/ref.h"
 #include "foundation/mirk.h"
@@ -25,8 +23,6 @@ public:
 
     // ---- arrows, traps, the graveyard's hero
     virtual void MapArrows() {}                                // the slots are known
-    // Asks whether the player buys a full quiver; false: nobody can ask, and there is no answer.
-    virtual bool OfferRefill(int /*arrow*/, int /*gems*/, const std::string& /*question*/, std::function<void(bool buy)>) { return false; }
     virtual void OnTrapSelector(bool /*open*/) {}
     virtual void OnBenHPChanged(int /*current*/, int /*max*/) {}
 

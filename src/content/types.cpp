@@ -1,4 +1,5 @@
 #include "content/types.h"
+#include "content/pictures/runtimeimage.h"
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/audiomanagerplayer.h"
 #include "content/sounds/audiosourcecomp.h"
@@ -9,6 +10,7 @@ namespace Mirk {
 
 void describeContent(Types& types) {
     LanguageText::describe(types);
+    RuntimeImage::describe(types);
     AudioManager::describe(types);
     AudioSourceComp::describe(types);
     SoundEntry::describe(types);

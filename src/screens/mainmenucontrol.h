@@ -6,16 +6,12 @@ namespace Mirk {
 
 class MainMenuControl : public WexaAppControlBehaviour {
 public:
-    Ref<SceneObject> BloodQuestion;  // asked once, before the very first battle
-
     void Initialize() override;
     static void describe(Types&);
 
 private:
-    void Play();                     // called by buttons
-    void PlayWithBlood() { start(true); }
-    void PlayWithoutBlood() { start(false); }
-    void start(bool blood);
+    void Play();                // called by buttons
+    static void askForBlood();  // once, before the very first battle
 };
 
 }  // namespace Mirk

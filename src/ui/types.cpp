@@ -6,6 +6,7 @@
 #include "ui/effects/uipulsing.h"
 #include "ui/effects/uiworldfollower.h"
 #include "ui/panels/fadeablegui.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
@@ -19,6 +20,7 @@ void describeGui(Types& types) {
     HerpElement::describe(types);
     LifeCycleManager::describe(types);
     FadeablePanel::describe(types);
+    PurchaseGUI::describe(types);
     PopsIn::describe(types);
     UIPulsing::describe(types);
     UIWorldFollower::describe(types);

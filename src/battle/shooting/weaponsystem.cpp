@@ -1,7 +1,6 @@
 #include "battle/shooting/weaponsystem.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
-#include "battle/ibattlehud.h"
 #include "battle/ishooter.h"
 #include "battle/iphysicssystem.h"
 #include "battle/level/pathcontroller.h"
@@ -19,6 +18,7 @@ void WeaponSystem::OnRelease() {
     Leave();
     LateSpawnToken.Cancel();
     EnableShootToken.Cancel();
+    if (dialog_) dialog_->Hide();
     DisableShoot(LevelNotRunning);
     slots_.clear();
 }
@@ -102,13 +102,16 @@ void WeaponSystem::OnSpadesCollected() {
 
 void WeaponSystem::openPurchasePanel(int index) {
     IngameWeaponSlot* slot = at(index);
-    if (dialogIsOpen_ || !slot || !canBePurchased_ || !slot->CanBePurchased() || (blockers_ & LevelNotRunning)) return;
-    std::string question = LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value());
-    Ref<WeaponSystem> self = this;
-    dialogIsOpen_ = BattleHud::Current().OfferRefill(int(slot->InternalType()), slot->PriceForIngameRefillToMaxQuantity(), question, [self, index](bool buy) {
-        if (self) buy ? self->purchaseArrowRefill(index) : self->dismissDialog();
-    });
-    if (dialogIsOpen_) gameControl().PauseTime(0);
+    if (dialog_ || !slot || !canBePurchased_ || !slot->CanBePurchased() || (blockers_ & LevelNotRunning)) return;
+    gameControl().PauseTime(0);
+    dialog_ = PurchaseGUIPool::Get(75);
+    dialog_->SetImageSprite(slot->Arrow().Image.value_or(MirkBundleObject()));
+    dialog_->SetDescription(LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value()));
+    dialog_->SetPrice(slot->PriceForIngameRefillToMaxQuantity());
+    dialog_->SetPriceSprite(MirkBundleObject("icons/gem"));
+    dialog_->BuyAction = [this, index] { purchaseArrowRefill(index); };
+    dialog_->CancelAction = [this] { dismissDialog(); };
+    dialog_->Draw();
 }
 void WeaponSystem::purchaseArrowRefill(int index) {
     IngameWeaponSlot& slot = *at(index);
@@ -119,7 +122,7 @@ void WeaponSystem::purchaseArrowRefill(int index) {
     }, [this] { dismissDialog(); });
 }
 void WeaponSystem::dismissDialog() {
-    dialogIsOpen_ = false;
+    if (dialog_) dialog_->Hide();
     gameControl().RestoreTime(0.2f);
 }
 

@@ -6,6 +6,7 @@
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/iweaponsystem.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
@@ -66,7 +67,8 @@ private:
     int selected_ = -1, normalSlot_ = 0;
     int blockers_ = LevelNotRunning;        // see ShotBlocker
     WeaponState state_{};
-    bool costsArrows_ = true, canBePurchased_ = true, dialogIsOpen_ = false;
+    bool costsArrows_ = true, canBePurchased_ = true;
+    PooledRef<PurchaseGUI> dialog_;         // that offers a refill
     struct Shot {
         vec3 start{0}, force{0};
         int lane = 0, slot = 0;

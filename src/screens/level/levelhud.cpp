@@ -43,19 +43,6 @@ void LevelHud::MapArrows() {
         Slots[i]->Setup(int(i), slots[i], Arrows.at(size_t(slots[i]->InternalType())));
 }
 
-bool LevelHud::OfferRefill(int arrow, int gems, const std::string& question, std::function<void(bool buy)> answer) {
-    RefillImage->setPicture(Arrows.at(size_t(arrow)));
-    RefillText->setText(question);
-    RefillPrice->setText(std::to_string(gems));
-    refillAnswer_ = std::move(answer);
-    RefillPanel->setActive(true);
-    return true;
-}
-void LevelHud::answerRefill(bool buy) {
-    RefillPanel->setActive(false);
-    if (auto answer = std::exchange(refillAnswer_, {})) answer(buy);
-}
-
 void LevelHud::OnOutOfArrows() {  // of the normal ones, perhaps
     WarningText->setActive(GameControl::Instance->Shooter->WeaponSystem().IsOutOfArrows());
 }
@@ -127,18 +114,12 @@ void LevelHud::describe(Types& types) {
     FIELD(d, PausePanel);
     FIELD(d, KillCamGUI);
     FIELD(d, Result);
-    FIELD(d, RefillPanel);
-    FIELD(d, RefillImage);
-    FIELD(d, RefillText);
-    FIELD(d, RefillPrice);
     ACTION(d, Pause);
     ACTION(d, Resume);
     ACTION(d, Menu);
     ACTION(d, Restart);
     ACTION(d, NextDay);
     ACTION(d, ForceStopKillCam);
-    ACTION(d, BuyRefill);
-    ACTION(d, DeclineRefill);
 }
 
 }  // namespace Mirk

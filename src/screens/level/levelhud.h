@@ -31,9 +31,6 @@ public:
     Ref<SceneObject> PausePanel;
     Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture: a tap ends it
     Ref<ResultGUI> Result;
-    Ref<SceneObject> RefillPanel;                // an offer of arrows
-    Ref<Image> RefillImage;
-    Ref<Text> RefillText, RefillPrice;
 
     void OnPathOpened(int lane) override;
     void OnSelectedPathChanged(int lane) override;
@@ -41,7 +38,6 @@ public:
     void MoveEnemy(int sign, float progress) override;
     void HideEnemy(int sign) override;
     void MapArrows() override;
-    bool OfferRefill(int arrow, int gems, const std::string& question, std::function<void(bool buy)> answer) override;
     void ShowDay(int level) override;
     void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) override;
     void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) override;
@@ -65,10 +61,6 @@ private:
     void Restart();
     void NextDay();
     void ForceStopKillCam();
-    void BuyRefill() { answerRefill(true); }
-    void DeclineRefill() { answerRefill(false); }
-    void answerRefill(bool buy);
-    std::function<void(bool buy)> refillAnswer_;
     static constexpr float FadeDuration = 0.3f;
     JobCancellationToken FadeToken, DayToken;
 };

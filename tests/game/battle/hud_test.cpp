@@ -2,6 +2,7 @@
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
 #include "ui/effects/hpbargui.h"
+#include "ui/panels/purchasegui.h"
 #include "screens/level/levelhud.h"
 #include "screens/level/resultgui.h"
 #include "battle/igamesequencecontrol.h"
@@ -45,12 +46,12 @@ TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
     play(10);
     release();
     play(30);
-    ASSERT_TRUE(hud.RefillPanel->active());
+    ASSERT_TRUE(PurchaseGUIPool::GetLatestActive());
     EXPECT_EQ(time.scale, 0);
-    int price = std::stoi(hud.RefillPrice->text());
-    EXPECT_GT(price, 0);
-    tap("Canvas/Refill/Panel/Content/Buy");
-    EXPECT_FALSE(hud.RefillPanel->active());
+    int price = slot.PriceForIngameRefillToMaxQuantity();
+    auto answer = [](std::string_view button) { tapOn(*PurchaseGUIPool::GetLatestActive()->object().find(button)); };
+    answer("Panel/Content/Buttons/Buy");
+    EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
     EXPECT_EQ(slot.CurrentQuantity(), slot.MaxQuantity());
     EXPECT_EQ(Profile::Premium(), 100 - price);
     play(30);
@@ -60,7 +61,7 @@ TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
     slot.SetCurrentQuantity(0);
     bow.SelectSlot(bow.SelectedSlotIndex());
     play(30);
-    tap("Canvas/Refill/Panel/Content/Buy");
+    answer("Panel/Content/Buttons/Buy");
     play(30);
     EXPECT_EQ(slot.CurrentQuantity(), 0);
     EXPECT_EQ(time.scale, 1);

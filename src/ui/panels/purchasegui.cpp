@@ -1,0 +1,152 @@
+#include "ui/panels/purchasegui.h"
+#include <mutex>
+#include "app/flow/gamemanager.h"
+#include "content/texts/languagemanager.h"
+#include "engine/scene/template.h"
+#include "engine/ui/recttransform.h"
+#include "ui/panels/common.h"
+
+namespace Mirk {
+namespace {
+std::vector<PooledRef<PurchaseGUI>>& handedOut() {  // in their order
+    static auto* all = new std::vector<PooledRef<PurchaseGUI>>;
+    return *all;
+}
+void forgetClosed() {
+    std::erase_if(handedOut(), [](auto& dialog) { return !dialog; });
+}
+void closeAll() {
+    for (auto& dialog : std::exchange(handedOut(), {}))
+        if (dialog) dialog->Hide();
+}
+}  // namespace
+
+PurchaseGUI* PurchaseGUIPool::Get(int layer) {
+    static auto* pool = new PoolManagement::Pool;
+    static std::once_flag listens;  // its buttons would call what has gone
+    std::call_once(listens, [] { GameManager::OnLevelLoadStarted.add(closeAll).keep(); });
+    auto original = Resources::load<Template>("GUI/PurchaseGUI");
+    auto record = pool->Take(original->root());
+    auto& dialog = *record->gameObject->get<PurchaseGUI>();
+    dialog.init(layer);
+    dialog.OnSpawned(record);
+    forgetClosed();
+    handedOut().emplace_back(&dialog);
+    return &dialog;
+}
+PurchaseGUI* PurchaseGUIPool::GetLatestActive() {
+    forgetClosed();
+    return handedOut().empty() ? nullptr : handedOut().back().get();
+}
+
+void PurchaseGUI::init(int layer) {
+    Canvas& canvas = OverlayCanvas::Get(layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    layer_ = layer;
+    canvas_ = CanvasUse(canvas);
+    object().setParent(&canvas.object(), false);
+    object().setSiblingIndex(INT32_MAX);
+    object().setActive(true);
+}
+void PurchaseGUI::clear() {
+    CancelAction = BuyAction = UseAction = YesAction = {};
+    CloseVisible = AlwaysActive = false;
+    for (auto* picture : {&ItemImage, &BuyButtonImage, &UseButtonImage}) (*picture)->SetTextureObj({});
+    ImageTextObject->setActive(false);
+    Header->setActive(false);
+    SetDescription("");
+    SetYesText(LanguageManager::Get("yes_label"));
+    SetCancelText(LanguageManager::Get("no"));
+}
+void PurchaseGUI::Free() {
+    BaseBehaviourPoolable::Free();
+    clear();
+    canvas_.Release();
+}
+
+// ---- what stands in it
+
+void PurchaseGUI::SetImageSprite(const MirkBundleObject& picture) { ItemImage->SetTextureObj(picture); }
+void PurchaseGUI::SetImageText(std::string_view text) {
+    ImageTextObject->setActive(true);
+    ImageText->setText(text);
+}
+void PurchaseGUI::SetDescription(std::string_view text) { ItemDescription->setText(text); }
+void PurchaseGUI::SetHeaderText(std::string_view text) {
+    Header->setActive(true);
+    HeaderText->setText(text);
+}
+void PurchaseGUI::SetPrice(std::string_view price) {
+    BuyButtonText->setText(LanguageManager::GetFormat("yes", price));
+    UseButtonText->setText(LanguageManager::GetFormat("use", price));
+}
+void PurchaseGUI::SetPriceSprite(const MirkBundleObject& currency) {
+    BuyButtonImage->SetTextureObj(currency);
+    UseButtonImage->SetTextureObj(currency);
+}
+void PurchaseGUI::SetBuyText(std::string_view text) { BuyButtonText->setText(text); }
+void PurchaseGUI::SetYesText(std::string_view text) { YesButtonText->setText(text); }
+void PurchaseGUI::SetCancelText(std::string_view text) {
+    CancelButtonText->setText(text);
+    CloseButtonText->setText(text);
+}
+
+void PurchaseGUI::Draw() {
+    auto shows = [](const RuntimeImage& image) { return image.textureObj().GUID.has_value(); };
+    ItemImageObject->setActive(shows(*ItemImage));
+    BuyButtonImage->object().setActive(shows(*BuyButtonImage));
+    UseButtonImage->object().setActive(shows(*UseButtonImage));
+    UseButton->setActive(bool(UseAction));
+    BuyButton->setActive(bool(BuyAction));
+    CancelButton->setActive(bool(CancelAction));
+    CloseButton->setActive(CloseVisible);
+    YesButton->setActive(bool(YesAction));
+    HorizontalGroup->setSpacing(float(Spacings.at(bool(UseAction))));
+    bool header = Header->active();
+    Panel->setSize(1, float(PanelSize.at(header)));
+    Content->setAnchoredPosition({Content->anchoredPosition().x, float(ContentTop.at(header))});
+    SceneObject* first = YesAction ? YesButton.get() : UseAction ? UseButton.get() : nullptr;
+    if (first) Common::RequestSelectObject(first);
+}
+void PurchaseGUI::HideButtons() {
+    for (auto* button : {&CloseButton, &UseButton, &CancelButton, &BuyButton, &YesButton}) (*button)->setActive(false);
+}
+void PurchaseGUI::OnCloseButton() {
+    if (CancelAction) call(CancelAction);
+    else Hide();
+}
+
+void PurchaseGUI::describe(Types& types) {
+    auto d = types.add<PurchaseGUI, BaseBehaviourPoolable>("PurchaseGUI");
+    FIELD(d, ItemImageObject);
+    FIELD(d, ImageTextObject);
+    FIELD(d, Header);
+    FIELD(d, CancelButton);
+    FIELD(d, CloseButton);
+    FIELD(d, BuyButton);
+    FIELD(d, UseButton);
+    FIELD(d, YesButton);
+    FIELD(d, ItemImage);
+    FIELD(d, BuyButtonImage);
+    FIELD(d, UseButtonImage);
+    FIELD(d, ItemDescription);
+    FIELD(d, ImageText);
+    FIELD(d, HeaderText);
+    FIELD(d, CancelButtonText);
+    FIELD(d, CloseButtonText);
+    FIELD(d, BuyButtonText);
+    FIELD(d, UseButtonText);
+    FIELD(d, YesButtonText);
+    FIELD(d, HorizontalGroup);
+    FIELD(d, Panel);
+    FIELD(d, Content);
+    FIELD(d, Spacings);
+    FIELD(d, PanelSize);
+    FIELD(d, ContentTop);
+    ACTION(d, OnCancelButton);
+    ACTION(d, OnCloseButton);
+    ACTION(d, OnBuyButton);
+    ACTION(d, OnUseButton);
+    ACTION(d, OnYesButton);
+}
+
+}  // namespace Mirk
