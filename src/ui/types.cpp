@@ -5,6 +5,7 @@
 #include "ui/effects/popsin.h"
 #include "ui/effects/uipulsing.h"
 #include "ui/effects/uiworldfollower.h"
+#include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
 #include "ui/panels/purchasegui.h"
 
@@ -21,6 +22,7 @@ void describeGui(Types& types) {
     LifeCycleManager::describe(types);
     FadeablePanel::describe(types);
     PurchaseGUI::describe(types);
+    EndMovingPanel::describe(types);
     PopsIn::describe(types);
     UIPulsing::describe(types);
     UIWorldFollower::describe(types);

@@ -1,4 +1,5 @@
 // Panels: their way in and out, and that input always comes back.
+#include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
 #include "ui/guitest.h"
 
@@ -69,6 +70,39 @@ TEST_F(PanelTest, InputComesBackAfterEveryInterruptedMove) {
         page().forcehide();
         EXPECT_FALSE(page().State());
     }
+}
+
+// ---- panels at a level's end
+
+struct Kills final : EndMovingPanelBase<Kills> {
+    static void describe(Types& types) { types.add<Kills, EndMovingPanel, ISingleton>("Kills"); }
+};
+
+// Each tap ends one phase: it stands at once, it goes, it has gone.
+TEST_F(PanelTest, ATapCutsOnePhaseOfAResultShort) {
+    describe<Kills>();
+    SceneObject& canvas = make(R"(<use template="Kit/Canvas"><rect name="Kills"><Kills Herp="."/><HerpElement Direction="Left" Duration="0.5"/></rect></use>)");
+    Kills& panel = *canvas.find("Kills")->get<Kills>();
+    auto x = [&] { return RectTransform::of(panel.object())->anchoredPosition().x; };
+    panel.object().setActive(true);
+    panel.startRoutine(panel.Transition());
+    play(10);
+    EXPECT_LT(x(), -100);
+    auto tap = [] {
+        input().press(Input::mouse, {600, 300});
+        play(1);
+        input().release(Input::mouse, {600, 300});
+        play(2);
+    };
+    tap();
+    EXPECT_EQ(x(), 0);
+    play(300);
+    EXPECT_EQ(x(), 0);
+    tap();
+    play(15);
+    EXPECT_GT(x(), 100);
+    tap();
+    EXPECT_FALSE(panel.Herp->isTransforming());
 }
 
 }  // namespace
