@@ -5,6 +5,7 @@
 #include "ui/effects/popsin.h"
 #include "ui/effects/uipulsing.h"
 #include "ui/effects/uiworldfollower.h"
+#include "ui/lists/optimizedverticalscrollrect.h"
 #include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
 #include "ui/panels/purchasegui.h"
@@ -23,6 +24,9 @@ void describeGui(Types& types) {
     FadeablePanel::describe(types);
     PurchaseGUI::describe(types);
     EndMovingPanel::describe(types);
+    ScrollRectElement::describe(types);
+    ScrollRectElementPool::describe(types);
+    OptimizedVerticalScrollRect::describe(types);
     PopsIn::describe(types);
     UIPulsing::describe(types);
     UIWorldFollower::describe(types);
