@@ -5,7 +5,8 @@
 #include "ui/effects/popsin.h"
 #include "ui/effects/uipulsing.h"
 #include "ui/effects/uiworldfollower.h"
-#include "ui/lists/optimizedverticalscrollrect.h"
+#include "ui/lists/clippingscrollrect.h"
+#include "ui/lists/openablescrollrectelement.h"
 #include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
 #include "ui/panels/purchasegui.h"
@@ -27,6 +28,12 @@ void describeGui(Types& types) {
     ScrollRectElement::describe(types);
     ScrollRectElementPool::describe(types);
     OptimizedVerticalScrollRect::describe(types);
+    OptimizedHorizontalScrollRect::describe(types);
+    OpenableScrollRectElement::describe(types);
+    OpenableScrollRectElementManager::describe(types);
+    ClippingScrollRect::describe(types);
+    DottedScrollbar::describe(types);
+    ScrollRectAutoScroller::describe(types);
     PopsIn::describe(types);
     UIPulsing::describe(types);
     UIWorldFollower::describe(types);

@@ -1,7 +1,8 @@
 // Long lists: what is seen is right, wherever the list stands and whatever happened to it.
 #include <numeric>
 #include "ui/guitest.h"
-#include "ui/lists/optimizedverticalscrollrect.h"
+#include "ui/lists/clippingscrollrect.h"
+#include "ui/lists/openablescrollrectelement.h"
 
 namespace Mirk {
 namespace {
@@ -65,6 +66,10 @@ TEST_F(ListTest, ShowsWhatLiesInTheViewFromEndToEnd) {
     play(1);
     EXPECT_EQ(seen(), range(18, 23));
 
+    list.SetVisible(*list.Container()[40]);  // just so far
+    play(1);
+    EXPECT_EQ(seen(), range(37, 41));
+
     fill(2);  // fits into the view: nothing to scroll
     list.ScrollTo(*list.Container()[1]);
     list.SetVisible(*list.Container()[1]);
@@ -101,6 +106,79 @@ TEST_F(ListTest, KeepsTheSelectedRow) {
     play(40);
     EXPECT_EQ(list.Container()[2]->uiItem.get(), row);
     EXPECT_EQ(seen(), range(500, 504));
+}
+
+// ---- rows that open
+
+TEST_F(GuiTest, OneRowIsOpenAndStaysSoWhenItComesBack) {
+    SceneObject& canvas = make(R"(<use template="Kit/Canvas"><use template="Kit/LongList" size="500 400"><OpenableScrollRectElementManager/><at path="Window/Rows">
+        <rect name="Row" anchors="0 1 1 1" pivot="0 1" size="0 100"><Image/>
+          <OpenableScrollRectElement Highlight="Light" OpenButton="Button" BottomContainer="More"/>
+          <rect name="Light"><Image/></rect><rect name="Button"/><rect name="More"/></rect>
+        <ScrollRectElementPool Row="Row"/></at></use></use>)");
+    auto& list = *canvas.getInChildren<OptimizedVerticalScrollRect>();
+    auto& pool = *canvas.getInChildren<ScrollRectElementPool>();
+    pool.Fill = [](const ScrollRectItem&, ScrollRectElement& row) { row.Refresh(); };
+    list.Setup({&pool});
+    for (int i = 0; i < 100; ++i) list.AddElement(i);
+    list.Finish();
+    play(1);
+    auto toggle = [&](int item) { static_cast<OpenableScrollRectElement&>(*list.Container()[size_t(item)]->uiItem).OnOpenButton(); };
+    auto open = [&] {
+        std::vector<int> items;
+        for (auto& item : list.Container())
+            if (item->uiItem && item->uiItem->object().find("More")->active()) items.push_back(item->item);
+        return items;
+    };
+    toggle(0);
+    play(4);
+    toggle(1);  // the first one closes while it opens
+    play(20);
+    EXPECT_EQ(open(), std::vector{1});
+    EXPECT_EQ(list.Container()[0]->size(), 100);
+    EXPECT_EQ(list.Container()[1]->size(), 200);
+    list.ScrollTo(*list.Container()[50]);
+    play(40);
+    EXPECT_TRUE(open().empty());
+    list.ScrollTo(*list.Container()[0]);
+    play(40);
+    EXPECT_EQ(open(), std::vector{1});
+    toggle(1);
+    play(20);
+    EXPECT_TRUE(open().empty());
+}
+
+// ---- pages
+
+TEST_F(GuiTest, AFlickTurnsOnePageAndASlowDragGoesToTheNearest) {
+    SceneObject& canvas = make(R"(<use template="Kit/Canvas"><use template="Kit/Pager" size="900 500"><at path="Pages/Window/Row">
+        <rect name="0" size="900 500"/><rect name="1" size="900 500"/><rect name="2" size="900 500"/></at></use></use>)");
+    auto& pages = *canvas.getInChildren<ClippingScrollRect>();
+    play(2);
+    auto drag = [](float way, int frames) {
+        vec2 from(640, 360);
+        input().press(Input::mouse, from);
+        play(2);
+        for (int i = 1; i <= frames; ++i) {
+            input().move(Input::mouse, from + vec2(way * float(i) / float(frames), 0));
+            play(1);
+        }
+        input().release(Input::mouse, from + vec2(way, 0));
+        play(30);
+    };
+    struct { float way; int frames, page; } cases[] = {{-120, 6, 1}, {-120, 60, 1}, {-400, 60, 2}, {200, 8, 1}, {500, 30, 0}, {300, 8, 0}};
+    for (auto& c : cases) {
+        drag(c.way, c.frames);
+        EXPECT_EQ(pages.SelectedIndex(), c.page) << c.way << " in " << c.frames;
+        EXPECT_NEAR(pages.content()->anchoredPosition().x, -900 * float(c.page), 0.1f);
+    }
+    pages.SetActiveChild(2, false);
+    pages.SetSelectedIndex(2);
+    play(20);
+    EXPECT_EQ(pages.SelectedIndex(), 1);
+    int dots = 0;
+    for (SceneObject* dot : canvas.find("Pager/Dots")->children()) dots += dot->active();
+    EXPECT_EQ(dots, 2);
 }
 
 }  // namespace

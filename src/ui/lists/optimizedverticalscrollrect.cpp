@@ -68,14 +68,14 @@ void OptimizedVerticalScrollRect::RefreshFills() {
 // ---- sizes
 
 float OptimizedVerticalScrollRect::viewSize() const { return window().size()[axis()]; }
-double OptimizedVerticalScrollRect::length() const { return items_.empty() ? 0 : items_.back()->begin_ + double(items_.back()->size()); }
+double OptimizedVerticalScrollRect::length() const { return items_.empty() ? 0 : endOf(*items_.back()); }
 float OptimizedVerticalScrollRect::scrolled() const {
     vec2 at = content()->anchoredPosition();
     return horizontal() ? -at.x : at.y;
 }
 void OptimizedVerticalScrollRect::measure() {
     if (changedFrom_ == none) return;
-    double begin = changedFrom_ ? items_[size_t(changedFrom_) - 1]->begin_ + double(items_[size_t(changedFrom_) - 1]->size()) : 0;
+    double begin = changedFrom_ ? endOf(*items_[size_t(changedFrom_) - 1]) : 0;
     for (size_t i = size_t(changedFrom_); i < items_.size(); ++i) {
         items_[i]->begin_ = begin;
         begin += double(items_[i]->size());
@@ -208,6 +208,18 @@ void OptimizedVerticalScrollRect::snap() {
     const ScrollRectItem& item = *items_[size_t(at(middle))];
     float wanted = std::clamp(float(item.begin_) + (item.size() - viewSize()) / 2, 0.f, spare);
     if (std::fabs(wanted - now) > near) ScrollToCenter(item);
+}
+
+void OptimizedHorizontalScrollRect::SetSelectedIndex(int item) {
+    if (!Container().empty()) ScrollTo(*Container()[size_t(std::clamp(item, 0, int(Container().size()) - 1))]);
+}
+void OptimizedHorizontalScrollRect::SetSelectedLastIndex(int item) {
+    if (Container().empty()) return;
+    int last = std::clamp(item, 0, int(Container().size()) - 1);
+    scrollTo(endOf(*Container()[size_t(last)]) - double(viewSize()));
+}
+void OptimizedHorizontalScrollRect::describe(Types& types) {
+    types.add<OptimizedHorizontalScrollRect, OptimizedVerticalScrollRect>("OptimizedHorizontalScrollRect");
 }
 
 void OptimizedVerticalScrollRect::describe(Types& types) {

@@ -50,6 +50,7 @@ public:
 protected:
     int axis() const { return horizontal() ? 0 : 1; }
     float viewSize() const;
+    static double endOf(const ScrollRectItem& item) { return item.begin_ + double(item.size()); }
     double length() const;                              // of all items
     float scrolled() const;                             // how far the view has left the first one behind
     void scrollTo(double begin, float seconds = SCROLL_DELAY);
@@ -74,6 +75,14 @@ private:
     bool fits_ = false;                                 // there are rows enough for the view
     float scrollFrom_ = 0, scrollTo_ = 0;
     JobCancellationToken ScrollToInternalToken;
+};
+
+// The same lying down, with its items called by their numbers.
+class OptimizedHorizontalScrollRect final : public OptimizedVerticalScrollRect {
+public:
+    void SetSelectedIndex(int item);                    // it becomes the first that is seen
+    void SetSelectedLastIndex(int item);                // or the last
+    static void describe(Types&);
 };
 
 }  // namespace Mirk
