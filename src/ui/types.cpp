@@ -5,6 +5,7 @@
 #include "ui/effects/popsin.h"
 #include "ui/effects/uipulsing.h"
 #include "ui/effects/uiworldfollower.h"
+#include "ui/effects/wexabuttonanimator.h"
 #include "ui/lists/clippingscrollrect.h"
 #include "ui/lists/openablescrollrectelement.h"
 #include "ui/panels/endmovingpanel.h"
@@ -35,6 +36,7 @@ void describeGui(Types& types) {
     DottedScrollbar::describe(types);
     ScrollRectAutoScroller::describe(types);
     PopsIn::describe(types);
+    WexaButtonAnimator::describe(types);
     UIPulsing::describe(types);
     UIWorldFollower::describe(types);
     HPBarGUI::describe(types);
