@@ -187,6 +187,11 @@ picture('dot', 20, 20, shape([(10, 0), (20, 10), (10, 20), (0, 10)], 'Ink'), sha
 picture('dot-chosen', 20, 20, shape([(10, 0), (20, 10), (10, 20), (0, 10)], 'Ink'), shape([(10, 3), (17, 10), (10, 17), (3, 10)], 'Gold'))
 
 
+# ---- a bubble in which something is said; its tail points to who says it, down and to the right ----
+picture('bubble', 64, 64, shape(cut(0, 0, 64, 64, 15), 'Ink'), shape(cut(4, 4, 56, 56, 12), 'Bone'), border=(18, 18, 18, 18))
+picture('bubble-tail', 44, 40, shape([(0, 0), (36, 0), (44, 40)], 'Ink'), shape([(5, 0), (32, 0), (39, 30)], 'Bone'))
+
+
 # ---- behind everything ----
 W, H = 1792, 1008
 picture('backdrop', W, H, fades('night', (0, '#4a3f80'), (1, '#8a5a86')), shape([(0, 0), (W, 0), (W, H), (0, H)], 'url(#night)'),

@@ -9,6 +9,7 @@
 #include "app/pools/componentpool.h"
 #include "app/pools/effectpool.h"
 #include "app/pools/poolable.h"
+#include "app/pools/prefabpool.h"
 #include "app/routines/coroutinehandler.h"
 #include "app/singletons/singleton.h"
 #include "engine/scene/layers.h"
@@ -36,6 +37,7 @@ void describeApp(Types& types) {
     LookAt::describe(types);
     BaseBehaviourPoolable::describe(types);
     GameObjectPool::describe(types);
+    PrefabPool::describe(types);
     EffectPool::describe(types);
     GlobalPool::describe(types);
     WexaAppControlBehaviour::describe(types);

@@ -11,6 +11,7 @@ namespace Mirk {
 void describeContent(Types& types) {
     LanguageText::describe(types);
     RuntimeImage::describe(types);
+    RuntimeImageSwitcher::describe(types);
     AudioManager::describe(types);
     AudioSourceComp::describe(types);
     SoundEntry::describe(types);

@@ -1,13 +1,23 @@
 #include "ui/types.h"
 #include "ui/canvas/canvasprovider.h"
 #include "ui/canvas/sharedeventsystem.h"
+#include "ui/effects/guifirework.h"
+#include "ui/effects/guiinverter.h"
+#include "ui/effects/guimover.h"
 #include "ui/effects/hpbargui.h"
+#include "ui/effects/outlines.h"
+#include "ui/effects/popscaler.h"
 #include "ui/effects/popsin.h"
+#include "ui/effects/textwithimage.h"
+#include "ui/effects/uialphapulsing.h"
 #include "ui/effects/uipulsing.h"
 #include "ui/effects/uiworldfollower.h"
 #include "ui/effects/wexabuttonanimator.h"
+#include "ui/gallery/gallery.h"
 #include "ui/lists/clippingscrollrect.h"
 #include "ui/lists/openablescrollrectelement.h"
+#include "ui/canvas/worldspacecanvasgui.h"
+#include "ui/panels/descriptiongui.h"
 #include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
 #include "ui/panels/purchasegui.h"
@@ -37,6 +47,22 @@ void describeGui(Types& types) {
     ScrollRectAutoScroller::describe(types);
     PopsIn::describe(types);
     WexaButtonAnimator::describe(types);
+    UIAlphaPulsing::describe(types);
+    GUIMover::describe(types);
+    PopScaler::describe(types);
+    GUIInverter::describe(types);
+    GUIFireWork::describe(types);
+    UIScaleMeshEffect::describe(types);
+    BoxOutline::describe(types);
+    ColorOutline::describe(types);
+    TextWithImageLine::describe(types);
+    TextWithImage::describe(types);
+    DescriptionGUI::describe(types);
+    WorldSpaceCanvasGUI::describe(types);
+    GalleryLists::describe(types);
+    GalleryCalls::describe(types);
+    GalleryPanel::describe(types);
+    GalleryResult::describe(types);
     UIPulsing::describe(types);
     UIWorldFollower::describe(types);
     HPBarGUI::describe(types);

@@ -1,4 +1,5 @@
 #include "content/pictures/runtimeimage.h"
+#include "engine/scene/sceneobject.h"
 
 namespace Mirk {
 
@@ -19,6 +20,16 @@ void RuntimeImage::onFieldsSet() {
 void RuntimeImage::describe(Types& types) {
     auto d = types.add<RuntimeImage, Image>("RuntimeImage");
     d.field("textureObj", &RuntimeImage::textureObj_);
+}
+
+void RuntimeImageSwitcher::SetIsOn(bool on) {
+    isOn_ = on;
+    get<RuntimeImage>()->SetTextureObj(on ? OnSprite : OffSprite);
+}
+void RuntimeImageSwitcher::describe(Types& types) {
+    auto d = types.add<RuntimeImageSwitcher, Component>("RuntimeImageSwitcher");
+    FIELD(d, OffSprite);
+    FIELD(d, OnSprite);
 }
 
 }  // namespace Mirk

@@ -22,4 +22,16 @@ private:
     MirkBundleObject textureObj_;
 };
 
+// Turns the image on its object between two pictures.
+class RuntimeImageSwitcher final : public Component {
+public:
+    MirkBundleObject OffSprite, OnSprite;
+    bool IsOn() const { return isOn_; }
+    void SetIsOn(bool on);
+    static void describe(Types&);
+
+private:
+    bool isOn_ = false;
+};
+
 }  // namespace Mirk

@@ -16,7 +16,7 @@ public:
     Ref<HerpElement> Herp;
     float Duration() const { return Herp->Duration; }
 
-    Routine Transition();
+    Routine Transition();                    // started on the panel, so its element changes its scale and never its object
     virtual Routine CustomEnumerator();      // what it counts or reveals while it stands
     void Reparent(SceneObject& parent);      // the result screen that is open
     static void describe(Types&);

@@ -54,6 +54,8 @@ void PurchaseGUI::clear() {
     ImageTextObject->setActive(false);
     Header->setActive(false);
     SetDescription("");
+    SetBuyText(LanguageManager::Get("buy"));
+    SetUseText(LanguageManager::Get("use_label"));
     SetYesText(LanguageManager::Get("yes_label"));
     SetCancelText(LanguageManager::Get("no"));
 }
@@ -76,14 +78,15 @@ void PurchaseGUI::SetHeaderText(std::string_view text) {
     HeaderText->setText(text);
 }
 void PurchaseGUI::SetPrice(std::string_view price) {
-    BuyButtonText->setText(LanguageManager::GetFormat("yes", price));
-    UseButtonText->setText(LanguageManager::GetFormat("use", price));
+    BuyPriceText->setText(LanguageManager::GetFormat("yes", price));
+    UsePriceText->setText(LanguageManager::GetFormat("use", price));
 }
 void PurchaseGUI::SetPriceSprite(const MirkBundleObject& currency) {
     BuyButtonImage->SetTextureObj(currency);
     UseButtonImage->SetTextureObj(currency);
 }
 void PurchaseGUI::SetBuyText(std::string_view text) { BuyButtonText->setText(text); }
+void PurchaseGUI::SetUseText(std::string_view text) { UseButtonText->setText(text); }
 void PurchaseGUI::SetYesText(std::string_view text) { YesButtonText->setText(text); }
 void PurchaseGUI::SetCancelText(std::string_view text) {
     CancelButtonText->setText(text);
@@ -93,8 +96,8 @@ void PurchaseGUI::SetCancelText(std::string_view text) {
 void PurchaseGUI::Draw() {
     auto shows = [](const RuntimeImage& image) { return image.textureObj().GUID.has_value(); };
     ItemImageObject->setActive(shows(*ItemImage));
-    BuyButtonImage->object().setActive(shows(*BuyButtonImage));
-    UseButtonImage->object().setActive(shows(*UseButtonImage));
+    BuyButtonImage->object().parent()->setActive(shows(*BuyButtonImage));  // the plate on which the price stands
+    UseButtonImage->object().parent()->setActive(shows(*UseButtonImage));
     UseButton->setActive(bool(UseAction));
     BuyButton->setActive(bool(BuyAction));
     CancelButton->setActive(bool(CancelAction));
@@ -136,6 +139,8 @@ void PurchaseGUI::describe(Types& types) {
     FIELD(d, BuyButtonText);
     FIELD(d, UseButtonText);
     FIELD(d, YesButtonText);
+    FIELD(d, BuyPriceText);
+    FIELD(d, UsePriceText);
     FIELD(d, HorizontalGroup);
     FIELD(d, Panel);
     FIELD(d, Content);

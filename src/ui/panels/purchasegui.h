@@ -31,6 +31,7 @@ public:
     void SetPrice(std::string_view price);
     void SetPriceSprite(const MirkBundleObject& currency);
     void SetBuyText(std::string_view text);
+    void SetUseText(std::string_view text);
     void SetYesText(std::string_view text);
     void SetCancelText(std::string_view text);
 
@@ -61,6 +62,7 @@ private:
     Ref<SceneObject> ItemImageObject, ImageTextObject, Header, CancelButton, CloseButton, BuyButton, UseButton, YesButton;
     Ref<RuntimeImage> ItemImage, BuyButtonImage, UseButtonImage;
     Ref<Text> ItemDescription, ImageText, HeaderText, CancelButtonText, CloseButtonText, BuyButtonText, UseButtonText, YesButtonText;
+    Ref<Text> BuyPriceText, UsePriceText;        // beside the currency
     Ref<HorizontalLayout> HorizontalGroup;       // of the buttons
     Ref<RectTransform> Panel, Content;
     std::vector<int32_t> Spacings{60, 20};       // of the buttons: without and with one to use

@@ -173,7 +173,8 @@ void ScrollView::showBars() {
     Ref<ScrollBar>* bars[] = {&horizontalBar_, &verticalBar_};
     for (int axis = 0; axis < 2; ++axis)
         if (ScrollBar* bar = bars[axis]->get()) {
-            if (bar->handleSize() != clamp01(part[axis])) bar->setHandleSize(part[axis]);
+            float size = std::clamp(part[axis], 0.08f, 1.f);  // a thumb that can be taken, however long the content is
+            if (bar->handleSize() != size) bar->setHandleSize(size);
             bar->setValueQuietly(at[axis]);
         }
 }

@@ -1,4 +1,5 @@
 #include "engine/ui/text/text.h"
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include "engine/scene/world.h"
@@ -62,6 +63,14 @@ float Text::widthOf(std::string_view text) const {
 float Text::preferredHeight() const {
     layout().breakLines(wraps_ ? rect().width / size_ : std::numeric_limits<float>::max());
     return float(layout_.lines().size()) * lineHeight() * size_;
+}
+
+bool Text::fits() const {
+    Rect box = rect();
+    float size = minSize_ > 0 ? std::min(minSize_, size_) : size_;
+    layout().breakLines(wraps_ ? box.width / size : std::numeric_limits<float>::max());
+    bool wide = std::ranges::any_of(layout_.lines(), [&](auto& line) { return line.width * size > box.width + 1; });
+    return !wide && (float(layout_.lines().size() - 1) * lineHeight() + 1) * size <= box.height + 1;  // the last line needs no air below
 }
 
 void Text::populate(UiMesh& mesh) {

@@ -29,6 +29,7 @@ public:
     // In units of the canvas, exact at once: without wrapping, and the height for its present width.
     float preferredWidth() const;
     float preferredHeight() const;
+    bool fits() const;                                // whether there is room for all of it, at its smallest size
     float widthOf(std::string_view text) const;       // of one line, set like this; with spaces at its end
 
     Asset<Texture> mainTexture() const override { return texture_; }

@@ -1,0 +1,50 @@
+#include "ui/effects/guifirework.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "engine/core/random.h"
+#include "engine/render/particlesystem.h"
+
+namespace Mirk {
+
+void GUIFireWork::Pop(int count) {
+    WorldCamera->object().setActive(true);
+    for (; count > 0; --count) {
+        SceneObject& burst = Bursts->Take();
+        vec2 place(random.range(0.1f, 0.9f), random.range(0.7f, 0.95f));
+        burst.transform().setPosition(WorldCamera->screenToWorld(vec3(WorldCamera->viewportToScreen(place), 10)));
+        Color color = Colors.empty() ? white : Colors[size_t(random.range(0, int(Colors.size())))];
+        std::vector<ParticleSystem*> parts;
+        burst.getAllInChildren(parts);
+        for (ParticleSystem* part : parts) part->startColor = color;
+        parts.front()->play();
+        AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Fireworks_Explode_wav.Play();
+    }
+}
+void GUIFireWork::PopWithDelay(int count, float delay) {
+    PopToken.ForceFinish();                    // an earlier wish comes at once
+    count_ = count;
+    PopToken = CallbackManager::DelayedCallback(this, 0, delay);
+}
+void GUIFireWork::OnCallback(int, float) { Pop(count_); }
+void GUIFireWork::PopRandom(int count, float delay) {
+    if (delay > 0) Instance()->PopWithDelay(count, delay);
+    else Instance()->Pop(count);
+}
+
+void GUIFireWork::onLate() {
+    bool flies = false;
+    for (auto& burst : Bursts->AllElements()) {
+        if (!burst || !burst->active()) continue;
+        if (burst->getInChildren<ParticleSystem>()->isPlaying()) flies = true;
+        else Bursts->Return(*burst);
+    }
+    if (!flies) WorldCamera->object().setActive(false);
+}
+
+void GUIFireWork::describe(Types& types) {
+    auto d = types.add<GUIFireWork, MirkSingletonBehaviour, ISingleton>("GUIFireWork");
+    FIELD(d, Bursts);
+    FIELD(d, WorldCamera);
+    FIELD(d, Colors);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,34 @@
+// GUIFireWork: fireworks over a screen where something is to be celebrated. They lie over all panels and below dialogs, and go on
+// while the game stands still.
+//
+//   GUIFireWork::PopRandom(3, 0.5f);
+#pragma once
+#include "app/jobs/callbackmanager.h"
+#include "app/pools/prefabpool.h"
+#include "app/singletons/singleton.h"
+#include "engine/render/camera.h"
+
+namespace Mirk {
+
+class GUIFireWork final : public MirkSingleton<GUIFireWork>, public virtual ICallbackReceiver {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "GUI/FireWork"};
+    Ref<PrefabPool> Bursts;
+    Ref<Camera> WorldCamera;                   // sees nothing else, and rests while nothing flies
+    std::vector<Color> Colors;                 // each burst takes one
+
+    void Pop(int count = 2);
+    void PopWithDelay(int count, float delay);
+    static void PopRandom(int count, float delay = 0);
+
+    void OnCallback(int methodID, float time) override;
+    void onLate() override;
+    void onDisable() override { PopToken.Cancel(); }
+    static void describe(Types&);
+
+private:
+    JobCancellationToken PopToken;
+    int count_ = 0;                            // that are due
+};
+
+}  // namespace Mirk
