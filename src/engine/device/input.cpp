@@ -13,7 +13,7 @@ const Touch* Input::touch(int finger) const {
         if (t.finger == finger) return &t;
     return nullptr;
 }
-bool Input::keyDown(Key key) const { return std::find(keysDown_.begin(), keysDown_.end(), key) != keysDown_.end(); }
+bool Input::keyDown(Key key) const { return std::find(keysPressed_.begin(), keysPressed_.end(), key) != keysPressed_.end(); }
 bool Input::keyHeld(Key key) const { return std::find(keysHeld_.begin(), keysHeld_.end(), key) != keysHeld_.end(); }
 
 void Input::resize(int width, int height) {
@@ -42,6 +42,7 @@ void Input::step() {
         t.delta = vec2(0);
     }
     keysDown_.clear();
+    keysPressed_.clear();
     scroll_ = vec2(0);
     down_ = up_ = 0;
     text_.clear();
@@ -78,7 +79,9 @@ bool Input::apply(const Change& c) {
             return true;
         case Change::KeyDown:
             keysDown_.push_back(Key(c.which));
-            if (!keyHeld(Key(c.which))) keysHeld_.push_back(Key(c.which));
+            if (keyHeld(Key(c.which))) return true;
+            keysPressed_.push_back(Key(c.which));
+            keysHeld_.push_back(Key(c.which));
             return true;
         case Change::KeyUp:
             std::erase(keysHeld_, Key(c.which));

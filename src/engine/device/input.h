@@ -44,10 +44,10 @@ public:
     bool buttonUp(int button) const { return up_ >> button & 1; }
     vec2 scroll() const { return scroll_; }  // notches of the wheel; y up is positive
 
-    bool keyDown(Key key) const;             // went down in this frame; Escape is also the back key
+    bool keyDown(Key key) const;             // went down in this frame, and was up before; Escape is also the back key
     bool keyHeld(Key key) const;
-    bool anyDown() const { return down_ || !keysDown_.empty(); }  // a key or a button went down in this frame
-    const std::vector<Key>& keysDown() const { return keysDown_; }  // repeats of a held key too
+    bool anyDown() const { return down_ || !keysPressed_.empty(); }  // a key or a button went down in this frame
+    const std::vector<Key>& keysDown() const { return keysDown_; }  // with the repeats of held ones: for texts and lists
     const std::string& text() const { return text_; }  // typed in this frame, UTF-8
 
     int width() const { return width_; }
@@ -85,7 +85,7 @@ private:
 
     std::vector<Touch> touches_;
     std::vector<Change> waiting_;
-    std::vector<Key> keysDown_, keysHeld_;
+    std::vector<Key> keysDown_, keysPressed_, keysHeld_;
     std::string text_, typing_;
     vec2 mouse_{0}, scroll_{0};
     uint32_t down_ = 0, held_ = 0, up_ = 0;    // mouse buttons, one bit each

@@ -136,7 +136,8 @@ TEST_F(ControlTest, KeysMoveTheSelectionAndConfirm) {
     key(Key::Right);
     EXPECT_EQ(events.selected(), &right.object());
     EXPECT_EQ(right.state(), SelectionState::Selected);
-    key(Key::Return);
+    for (int i = 0; i < 30; ++i) input().pressKey(Key::Return), frame();  // held: the desktop repeats it
+    input().releaseKey(Key::Return);
     EXPECT_EQ(clicks, 1);
     key(Key::Right);  // what lies there is covered
     EXPECT_EQ(events.selected(), &right.object());
@@ -201,7 +202,10 @@ TEST_F(ControlTest, AFieldIsWrittenLetterByLetter) {
     EXPECT_EQ(field.text(), "箭многu");  // six letters at most
     key(Key::Return);
     EXPECT_EQ(std::exchange(told, ""), "łuk|łu|u|箭многu|=箭многu|");
-    key(Key::Return);  // still selected: it begins again
+    input().pressKey(Key::Return);  // still selected: it begins again
+    frame();
+    key(Key::Return);  // a repeat: it was held a little long
+    EXPECT_TRUE(field.editing());
     type("x");
     key(Key::Backspace);
     key(Key::Escape);

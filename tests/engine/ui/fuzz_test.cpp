@@ -81,7 +81,11 @@ TEST_F(UiTest, SurvivesHandlersThatChangeEverything) {
         if (roll(2)) input().press(0, at);
         else if (roll(2)) input().move(0, at);
         else input().release(0, at);
-        if (!roll(5)) input().pressKey(roll(2) ? Key::Down : Key::Return);
+        if (!roll(5)) {
+            Key key = roll(2) ? Key::Down : Key::Return;
+            input().pressKey(key);
+            input().releaseKey(key);
+        }
         frame();
         if (!events.enabled() && !roll(3)) events.enable(true);
     }

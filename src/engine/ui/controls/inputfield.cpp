@@ -97,8 +97,10 @@ void InputField::onUpdateSelected(UiEvent& event) {
             case Key::End: place_ = written_.size(); break;
             case Key::Backspace: replace(before(place_), place_, ""); break;
             case Key::Delete: replace(place_, behind(place_), ""); break;
-            case Key::Return: return endEditing();
-            case Key::Escape: return endEditing(false);
+            case Key::Return:
+            case Key::Escape:
+                if (!input().keyDown(key)) continue;  // still held since it began the editing
+                return endEditing(key == Key::Return);
             default: continue;
         }
         blinksFrom_ = time.unscaledNow;
