@@ -1,5 +1,6 @@
 #include "engine/device/window.h"
 #include <SDL2/SDL.h>
+#include <epoxy/gl.h>
 #include <png.h>
 #include <cstdlib>
 #include <stdexcept>
@@ -99,7 +100,10 @@ bool Window::fullscreen() const { return SDL_GetWindowFlags(window_) & SDL_WINDO
 void Window::setFullscreen(bool on) {
     if (!headless_) SDL_SetWindowFullscreen(window_, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
-void Window::swap() { SDL_GL_SwapWindow(window_); }
+void Window::swap() {
+    if (headless_) glFinish();  // no display holds back who draws faster than the pictures get done: they would pile up
+    SDL_GL_SwapWindow(window_);
+}
 
 void Window::wait(double seconds) { SDL_WaitEventTimeout(nullptr, int(seconds * 1000)); }
 bool Window::takeUncovered() { return std::exchange(uncovered_, false); }
