@@ -110,7 +110,7 @@ TEST_F(Goblins, OfStrawStandStillAndTakeAllArrows) {
     while (scarecrow.IsAlive()) scarecrow.Hit({.Zone = Head});
     play(60);
     EXPECT_TRUE(scarecrow.object().active());
-    EXPECT_GT(scarecrow.HitCounter(), 1);
+    EXPECT_EQ(scarecrow.HitCounter(), 3);  // as many as its health: lessons rely on it
 }
 
 TEST_F(Goblins, RunHomeWhenTheyBurn) {
