@@ -11,6 +11,11 @@ if(SANITIZE)
   add_link_options(-fsanitize=address,undefined)
 endif()
 
+# Development builds watch themselves (see Global::IsDebugBuild) and write their whole log.
+if(SANITIZE OR CMAKE_BUILD_TYPE STREQUAL "Debug")
+  add_compile_definitions(DEVELOPMENT_BUILD)
+endif()
+
 # ccache works with the precompiled header, and for clones in other folders too.
 find_program(CCACHE ccache)
 if(CCACHE)

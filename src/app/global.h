@@ -7,7 +7,11 @@ namespace Mirk {
 struct Global {
     static inline std::string UserName, UserId, AppVersionString;
     static inline int AppVersion = 0;
-    static inline bool IsDebugBuild = false;  // set once at start-up
+#ifdef DEVELOPMENT_BUILD
+    static inline bool IsDebugBuild = true;   // the game reports jobs and listeners that outlive what they belong to
+#else
+    static inline bool IsDebugBuild = false;
+#endif
 };
 
 }  // namespace Mirk

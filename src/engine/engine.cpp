@@ -151,6 +151,7 @@ void Session::follow(const Script::Wish& wish) {
 
 int run(const Options& options, const Game& game) {
     if (!options.log.empty()) log::toFile(options.log);
+    log::showFrom(game.shown);
     Session(options, game).loop();
     return state.exitCode;
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include <string>
 #include <vector>
+#include "engine/core/log.h"
 #include "engine/core/type.h"
 #include "engine/device/options.h"
 
@@ -13,6 +14,7 @@ struct Game {
     std::string folder;                       // name of the player's data folder
     std::string icon = {};                    // a picture, for the desktop
     std::vector<std::string> scenes = {};     // by build index; the first is where the game starts
+    LogLevel shown = LogLevel::Message;       // what the terminal sees of the log
     void (*describe)(Types&) = nullptr;       // registers the game's types
     void (*beforeFirstScene)() = nullptr;     // no scene stands yet, but objects can be made
     void (*afterFirstScene)() = nullptr;      // its objects have woken; their first frame is still to come

@@ -1,5 +1,6 @@
 #include "startup/game.h"
 #include "app/behaviours/basebehaviour.h"
+#include "app/global.h"
 #include "app/types.h"
 #include "battle/types.h"
 #include "content/tables/types.h"
@@ -30,6 +31,7 @@ engine::Game game() {
         .folder = "wexholt",
         .icon = "title/app",
         .scenes = {"Startup", "Logo", "Loading", "Main_menu", "Level1", "Level2", "Level3", "Level4"},
+        .shown = Global::IsDebugBuild ? LogLevel::Message : LogLevel::Error,
         .describe = describeGame,
         .beforeFirstScene = RTInvoker::OnBSL,
         .afterFirstScene = RTInvoker::OnASL,

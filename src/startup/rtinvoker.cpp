@@ -7,7 +7,6 @@
 #include "app/flow/loadinghandler.h"
 #include "app/flow/loadingscreen.h"
 #include "app/flow/logo.h"
-#include "app/global.h"
 #include "app/routines/coroutinehandler.h"
 #include "content/sounds/chosenvolumes.h"
 #include "content/tables/arrowdatabase.h"
@@ -33,11 +32,6 @@
 namespace Mirk {
 namespace {
 
-void checkDevelopmentBuild() {
-#ifdef DEVELOPMENT_BUILD
-    Global::IsDebugBuild = true;
-#endif
-}
 // The data tables are read here, where a damaged one still ends the start; a change of scenes finds them ready.
 void fillPreloadTable() {
     auto read = []<class... Table>() { (Table::Instance(), ...); };
@@ -71,7 +65,6 @@ void applyLanguage() {
 }
 
 constexpr RTInvoker::Step beforeScene[] = {
-    {"development build", checkDevelopmentBuild},
     {"preload table", fillPreloadTable},
     {"profile rules", giveProfileRules},
     {"texts", LanguageManager::Init},

@@ -8,6 +8,7 @@ namespace log {
 namespace {
 struct State {
     bool enabled = true;
+    LogLevel shown = LogLevel::Message;
     std::FILE* file = stderr;
     int next = 1;
     std::map<int, Listener> listeners;
@@ -21,7 +22,7 @@ State& state() {
 
 void write(LogLevel level, std::string_view text, const Object*) {
     State& s = state();
-    if (s.enabled) {
+    if (s.enabled && (level >= s.shown || s.file != stderr)) {
         static constexpr const char* names[] = {"", "warning: ", "error: ", "exception: "};
         std::fprintf(s.file, "%s%.*s\n", names[int(level)], int(text.size()), text.data());
         std::fflush(s.file);
@@ -45,6 +46,7 @@ void exception(std::exception_ptr error, std::string_view where, const Object* a
 
 void enable(bool on) { state().enabled = on; }
 bool enabled() { return state().enabled; }
+void showFrom(LogLevel level) { state().shown = level; }
 
 void toFile(const std::string& path) {
     std::FILE* file = std::fopen(path.c_str(), "w");

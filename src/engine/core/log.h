@@ -20,6 +20,7 @@ void exception(std::exception_ptr error, std::string_view where, const Object* a
 
 void enable(bool on);  // writing only; listeners hear all the same
 bool enabled();
+void showFrom(LogLevel level);         // on standard error; a file gets everything
 void toFile(const std::string& path);  // instead of standard error
 
 using Listener = std::function<void(LogLevel, std::string_view)>;
