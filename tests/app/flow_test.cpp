@@ -6,7 +6,7 @@
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
-#include "app/pools/pool.h"
+#include "app/pools/poolable.h"
 #include "app/routines/coroutinehandler.h"
 
 using namespace Mirk;
@@ -17,8 +17,14 @@ using engine::time;
 std::string trace;
 void say(std::string_view what) { trace += std::string(what) + " "; }
 
+struct TestPanel : MirkSingleton<TestPanel> {
+    static void describe(Types& t) { t.add<TestPanel, MirkSingletonBehaviour, ISingleton>("TestPanel"); }
+};
 struct TestControl : WexaAppControlBehaviour {
-    void Setup(int i) override { say("setup" + std::to_string(i)); }
+    void Setup(int i) override {
+        say("setup" + std::to_string(i));
+        EXPECT_EQ(TestPanel::Instance()->object().name(), "Closed");  // the scene's own, though it is inactive
+    }
     void Initialize() override { say("initialize"); }
     void Enable() override { say("enable"); }
     void Disable() override { say("disable"); }
@@ -43,13 +49,18 @@ struct TestScreen : BaseBehaviour, virtual ILoadingGUI {
 struct TestPreload final : IPreloadSingleton {
     std::string name;
     bool late;
-    std::function<void()> finish;
+    std::function<void()> finish, deed = [] {};
     TestPreload(std::string name, bool late) : name(std::move(name)), late(late) {}
     void AsyncPreload(std::function<void()> onFinish) override {
+        deed();
         if (late) finish = std::move(onFinish);
         else onFinish();
     }
     std::string Name() const override { return name; }
+};
+struct BrokenPreload : BaseBehaviour, virtual IPreload {
+    void AsyncPreload(std::function<void()>) override { throw std::runtime_error("no meadow"); }
+    static void describe(Types& t) { t.add<BrokenPreload, BaseBehaviour, IPreload>("BrokenPreload"); }
 };
 struct TestListener : Object, IApplicationSceneChangeStartedListener {
     void OnApplicationSceneChangeStarted(int i) override { say("change" + std::to_string(i)); }
@@ -63,11 +74,13 @@ struct Flow : AppWorld {
     TestPreload first{"first", false}, cloud{"syncing", true};
 
     Flow() {
-        describe<TestControl, TestScreen>();
+        describe<TestControl, TestScreen, TestPanel, BrokenPreload>();
         std::filesystem::create_directories(folder / "scenes");
+        write("Logo", "<object name='Logo'/>");
         write("Loading", "<object name='Screen'><TestScreen/></object>");
-        write("Main_menu", "<object name='Menu'><TestControl SceneID='3'/></object>");
-        write("Level1", "<object name='Level'><TestControl SceneID='4'/></object>");
+        std::string panel = "<object name='Closed' active='false'><TestPanel/></object>";
+        write("Main_menu", "<object name='Menu'><TestControl SceneID='3'/></object>" + panel);
+        write("Level1", "<object name='Level'><TestControl SceneID='4'/></object>" + panel);
         Resources::setFolder(folder);
         scenes().setTable({"Startup", "Logo", "Loading", "Main_menu", "Level1"});
         auto tell = [this](Event<int>& e, const char* name) {
@@ -118,13 +131,16 @@ TEST_F(Flow, ASceneChangeRunsInItsOrder) {
     EXPECT_EQ(App::CurrentSceneIndex(), 4);
     EXPECT_EQ(scenes().loaded().size(), 2u);  // the level and what is kept
 
-    // To and fro with pooled effects still flying: always the same order, and nothing stays behind.
+    // To and fro with pooled effects still flying, or back below what is kept: always the same order, and nothing stays behind.
     auto effect = Template::parse("<object name='Effect'><BaseBehaviourPoolable/></object>", "effect.xml");
+    SceneObject& canvas = world().create("Canvas");
+    scenes().keep(canvas);
     size_t objects = world().count();
     int jobs = CallbackManager::Count(), listeners = EventQueueLists::ListenerCount();
     std::string traces[2];
     for (int i = 0; i < 50; ++i) {
         for (int n = 0; n < 5; ++n) PoolManagement::ObjectPool::Spawn(effect->root(), {});
+        PoolManagement::ObjectPool::Spawn(effect->root(), {}, &canvas)->get<BaseBehaviourPoolable>()->Despawn();
         change(i % 2 ? 4 : 3);
         if (i < 2) traces[i] = trace;
         EXPECT_EQ(trace, traces[i % 2]);
@@ -132,6 +148,35 @@ TEST_F(Flow, ASceneChangeRunsInItsOrder) {
     }
     EXPECT_EQ(CallbackManager::Count(), jobs);
     EXPECT_EQ(EventQueueLists::ListenerCount(), listeners);
+}
+
+TEST_F(Flow, AStepThatFailsCountsAsFinished) {
+    write("Level1", "<object name='Meadow'><BrokenPreload/></object>");
+    first.deed = [] { throw std::runtime_error("no answer"); };
+    Logged log;
+    change(4);
+    EXPECT_EQ(App::CurrentSceneIndex(), 4);
+    EXPECT_NE(log.text.find("TestPreload: no answer"), std::string::npos) << log.text;
+    EXPECT_NE(log.text.find("BrokenPreload: no meadow"), std::string::npos) << log.text;
+}
+
+// As after a login that failed: out of a step, or by a button while the change waits for it.
+TEST_F(Flow, EverythingCanBeginAnewInTheMiddleOfAChange) {
+    for (bool byStep : {true, false}) {
+        auto begin = [] { App::LoadAtOnce(SCENE_LOGO); };
+        if (byStep) cloud.deed = begin;
+        App::LoadLevel(4);
+        frames(20);
+        GameManager::Pause();
+        if (!byStep) begin();
+        std::exchange(cloud.finish, nullptr)();
+        cloud.deed = [] {};
+        frames(20);
+        EXPECT_EQ(App::CurrentSceneIndex(), SCENE_LOGO);
+        EXPECT_EQ(scenes().loaded().size(), 2u);  // with what is kept
+        change(3);
+        EXPECT_EQ(App::CurrentSceneIndex(), SCENE_MAIN_MENU);
+    }
 }
 
 TEST_F(Flow, TimeIsTheProductOfItsModifiers) {

@@ -1,6 +1,7 @@
 #include "app/flow/app.h"
 #include "app/events/eventqueue.h"
 #include "app/flow/gamemanager.h"
+#include "app/flow/loadingscreen.h"
 
 namespace Mirk {
 
@@ -9,16 +10,27 @@ int App::CurrentSceneIndex() {
     return active ? active->index() : -1;
 }
 
-void App::LoadLevel(int index) {
-    if (LoadingHandler::IsLoading()) return;
-    EventQueue::NotifyOnApplicationSceneChangeStarted(index);
+void App::leave(int nextIndex) {
+    EventQueue::NotifyOnApplicationSceneChangeStarted(nextIndex);
     BlockInput();
     if (hasControl(CurrentSceneIndex()) && SceneBehaviour) {
         SceneBehaviour->Disable();
         for (IControl* c : controllers_) c->Disable();
     }
+}
+void App::LoadLevel(int index) {
+    if (LoadingHandler::IsLoading()) return;
+    leave(index);
     NextSceneIndex = index;
     GameManager::LoadLevel(index);
+}
+void App::LoadAtOnce(int index) {
+    if (LoadingHandler::IsLoading()) LoadingHandler::Stop();
+    else leave(index);
+    NextSceneIndex = index;
+    GameManager::BetweenSceneLoad();
+    scenes().loadOnly(scenes().nameOf(index));
+    LoadingGUIInternal::BlockInput(false);
 }
 
 void App::Initialize(int index, WexaAppControlBehaviour& control) {
@@ -27,6 +39,7 @@ void App::Initialize(int index, WexaAppControlBehaviour& control) {
     control.OnApplicationPauseAction = EventQueue::NotifyOnApplicationPause;
     control.OnApplicationQuitAction = EventQueue::NotifyOnApplicationQuit;
     if (!hasControl(index)) return;
+    LoadingHandler::PreWarmSingletons(*control.object().scene());  // else the set-up makes a second one of what stands inactive
     for (IControl* c : controllers_) c->Setup(index);
     control.Setup(index);
     control.Initialize();

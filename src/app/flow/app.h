@@ -20,7 +20,8 @@ public:
     static void AddController(IControl& controller) { controllers_.push_back(&controller); }
     static inline std::function<void()> BlockInput = [] {};               // until the loading screen stands
 
-    static void LoadLevel(int index);  // dropped, without any effect, while a change is running
+    static void LoadLevel(int index);   // dropped, without any effect, while a change is running
+    static void LoadAtOnce(int index);  // ends a running change and takes its place: where everything must begin anew
     static void ReloadLevel() { LoadLevel(CurrentSceneIndex()); }
     static int CurrentSceneIndex();
     static bool IsGameScene(int index) { return index >= SCENE_LEVEL1 && index <= SCENE_LEVEL4; }
@@ -32,9 +33,10 @@ public:
     void OnSceneUnloaded(int index, WexaAppControlBehaviour& control);
 
     void AsyncPreload(std::function<void()> onFinish) override { onFinish(); }
-    std::string Name() const override { return "AppControl"; }
+    std::string Name() const override { return LoadingHandler::LoadingText(); }
 
 private:
+    static void leave(int nextIndex);
     static bool hasControl(int index) { return IsGameScene(index) || IsMainMenuScene(index); }
     static inline std::vector<IControl*> controllers_;
 };

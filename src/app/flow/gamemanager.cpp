@@ -160,7 +160,7 @@ void GameManager::LoadLevel(std::string name) { LoadLevel(std::vector{std::move(
 void GameManager::LoadLevel(std::vector<std::string> names) {
     OnLevelLoadStarted();
     Instance().lastScenes_ = names;
-    CoroutineHandler::Instance()->startRoutine(LoadingHandler::LoadingCoroutine(std::move(names)));
+    LoadingHandler::Start(std::move(names));
 }
 void GameManager::ReloadLevel() {
     auto& last = Instance().lastScenes_;

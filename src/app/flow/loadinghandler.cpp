@@ -1,19 +1,32 @@
 #include "app/flow/loadinghandler.h"
 #include "app/flow/gamemanager.h"
+#include "app/routines/coroutinehandler.h"
 #include "app/singletons/singleton.h"
 #include "engine/core/log.h"
 #include "engine/scene/world.h"
 #include "foundation/lists/listpool.h"
 
 namespace Mirk {
+namespace {
+
+template <class Step>
+void prepare(Step& step, const std::function<void()>& onFinish) {
+    std::string where = "preparing " + nameOf(typeid(step));
+    if (!guarded(where.c_str(), [&] { step.AsyncPreload(onFinish); })) onFinish();
+}
+
+}  // namespace
 
 void LoadingHandler::report(float progress, const std::string& name) {
     if (interface_) interface_->OnProgressChanged(progress, name);
 }
 
-Routine LoadingHandler::LoadingCoroutine(std::vector<std::string> names) {
-    if (loading_) co_return;
-    loading_ = true;
+void LoadingHandler::Start(std::vector<std::string> names) {
+    if (!IsLoading()) change_ = CoroutineHandler::Instance()->startRoutine(change(std::move(names)));
+}
+void LoadingHandler::Stop() { routines().stop(change_); }
+
+Routine LoadingHandler::change(std::vector<std::string> names) {
     co_await init();
     for (size_t i = 0; i < names.size(); ++i) {
         co_await loadAdditive(names[i]);
@@ -24,7 +37,7 @@ Routine LoadingHandler::LoadingCoroutine(std::vector<std::string> names) {
         Ref<Scene> scene = scenes().find(names[i]);
         if (!scene) continue;
         scenes().setActive(*scene);
-        preWarm(*scene);
+        PreWarmSingletons(*scene);
         GameManager::OnSceneActivatedListeners(scene->index());
         GameManager::OnSceneLoadedListeners(scene->index());
     }
@@ -36,7 +49,6 @@ Routine LoadingHandler::LoadingCoroutine(std::vector<std::string> names) {
         scenes().unload(*loading);
         GameManager::OnSceneUnloadedListeners(index);
     }
-    loading_ = false;
 }
 
 // The first half of every change: from the old scene to "Loading" alone.
@@ -63,18 +75,18 @@ Routine LoadingHandler::init() {
     }
     co_await preload(loading, false);
     GameManager::BetweenSceneLoad();
-    co_await ProtoSync();
+    co_await protoSync();
 }
 
 Routine LoadingHandler::activate(Ref<Scene> scene) {
     scenes().setActive(*scene);
     co_await nextFrame();
     if (!scene) co_return;
-    preWarm(*scene);
+    PreWarmSingletons(*scene);
     GameManager::OnSceneActivatedListeners(scene->index());
 }
 
-Routine LoadingHandler::ProtoSync() {
+Routine LoadingHandler::protoSync() {
     for (int i = 0; i < int(IPreloadSingletons.size()); ++i) co_await preloadSingleton(i);
     co_await nextFrame();
 }
@@ -83,7 +95,7 @@ Routine LoadingHandler::preloadSingleton(int index) {
     IPreloadSingleton& singleton = *IPreloadSingletons[size_t(index)];
     report(0, singleton.Name());
     auto finished = std::make_shared<bool>(false);  // it may call back long after a change was given up
-    guarded("preload", [&] { singleton.AsyncPreload([finished] { *finished = true; }); });
+    prepare(singleton, [finished] { *finished = true; });
     co_await until([f = finished.get()] { return *f; });
 }
 
@@ -107,15 +119,16 @@ Routine LoadingHandler::preload(Ref<Scene> scene, bool shown) {
     }
     int total = int(all.size());
     auto loaded = std::make_shared<int>(0);
+    auto onFinish = [loaded, total, shown] {
+        ++*loaded;
+        if (shown) report(float(*loaded) / float(total), LoadingText());
+    };
     for (IPreload* part : all)
-        part->AsyncPreload([loaded, total, shown] {
-            ++*loaded;
-            if (shown) report(float(*loaded) / float(total), LoadingText());
-        });
+        if (scene) prepare(*part, onFinish);  // else one of them has led elsewhere
     co_await until([l = loaded.get(), total] { return *l >= total; });
 }
 
-void LoadingHandler::preWarm(Scene& scene) {
+void LoadingHandler::PreWarmSingletons(Scene& scene) {
     auto all = ListPool<ISingleton*>::Get();
     for (SceneObject* root : scene.roots()) root->getAllInChildren(*all, true);
     for (ISingleton* singleton : *all) singleton->PreWarm();

@@ -12,6 +12,7 @@
 namespace Mirk {
 
 // Something that prepares itself at every scene change; it calls onFinish exactly once, perhaps before it returns.
+// One that throws counts as finished, and the change goes on without it.
 class IPreloadSingleton {
 public:
     virtual void AsyncPreload(std::function<void()> onFinish) = 0;
@@ -47,19 +48,21 @@ public:
     static inline std::vector<IPreloadSingleton*> IPreloadSingletons;  // in this order, one after another
     static inline std::function<std::string()> LoadingText = [] { return std::string("loading"); };  // in the player's language
 
-    static bool IsLoading() { return loading_; }
-    static Routine LoadingCoroutine(std::vector<std::string> names);  // the last one becomes the active scene
-    static Routine ProtoSync();
+    static bool IsLoading() { return routines().running(change_); }
+    static void Start(std::vector<std::string> names);  // the last one becomes the active scene
+    static void Stop();                                 // where it stands; the caller loads something else
+    static void PreWarmSingletons(Scene& scene);        // each is known from then on, inactive ones too
 
 private:
+    static Routine change(std::vector<std::string> names);
     static Routine init();
+    static Routine protoSync();
     static Routine preloadSingleton(int index);
     static Routine loadAdditive(std::string name);
     static Routine preload(Ref<Scene> scene, bool shown);
     static Routine activate(Ref<Scene> scene);
-    static void preWarm(Scene& scene);
     static void report(float progress, const std::string& name);
-    static inline bool loading_ = false;
+    static inline RoutineHandle change_;
     static inline constinit Ref<ILoadingGUI> interface_;
 };
 

@@ -56,7 +56,11 @@ void Pool::DespawnAll() {
 }
 
 void Pool::Clear() {
-    for (auto& record : elements_) record->pool_ = nullptr;
+    for (auto& record : elements_) {
+        record->pool_ = nullptr;
+        bool isFree = !record->InUse && record->gameObject;  // perhaps below something that is kept across scenes
+        if (isFree) world().destroy(*record->gameObject);
+    }
     elements_.clear();
     inUse_ = 0;
 }

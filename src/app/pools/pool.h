@@ -56,7 +56,7 @@ public:
     PooledObjectRef Take(const SceneObject& original, SceneObject* parent = nullptr);
     void Precache(const SceneObject& original, int amount, SceneObject* parent = nullptr);  // that many free ones
     void DespawnAll();
-    void Clear();  // forgets its elements
+    void Clear();  // destroys the free ones and forgets the others
     int Count() const { return int(elements_.size()); }
     int CountInUse() const { return inUse_; }
 

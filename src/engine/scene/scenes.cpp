@@ -69,6 +69,7 @@ std::shared_ptr<SceneOperation> Scenes::unload(std::string_view name) {
 
 Scene& Scenes::loadOnly(std::string_view name) {
     auto roots = loadSceneObjects(name);  // first: a scene that can't be read changes nothing
+    for (auto& operation : operations_) operation->done_ = true;  // what was on its way to the old ones stays away
     std::vector<Scene*> old;
     for (Scene* s : loaded_)
         if (s != kept_) old.push_back(s);
