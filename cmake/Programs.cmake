@@ -11,6 +11,13 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   set_tests_properties(Program.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "error: ;exception: ;ERROR: ")
 endif()
 
+# Plays the story as a person would, and tells how its days went: for us, not for players.
+file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/playtest/*.cpp)
+add_executable(playtest ${sources})
+target_precompile_headers(playtest REUSE_FROM engine)
+target_include_directories(playtest PRIVATE ${CMAKE_SOURCE_DIR}/tools)
+target_link_libraries(playtest PRIVATE devtools)
+
 foreach(name engine foundation app persistence content ui range game)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(sources)
@@ -29,3 +36,4 @@ foreach(name engine foundation app persistence content ui range game)
     target_link_libraries(${name}_bench PRIVATE ${name} benchmark::benchmark_main)
   endif()
 endforeach()
+target_link_libraries(game_tests PRIVATE devtools)  # whole days are played there, too

@@ -1,9 +1,10 @@
 // Whole days of the story, played by the finger alone.
+#include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/level/basegamesequence.h"
 #include "battle/tower/tower.h"
 #include "game/battle/battletest.h"
-#include "game/battle/marksman.h"
+#include "devtools/marksman.h"
 
 namespace Mirk {
 namespace {

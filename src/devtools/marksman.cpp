@@ -1,0 +1,97 @@
+#include "devtools/marksman.h"
+#include "battle/gamecontrol.h"
+#include "battle/iphysicssystem.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/shooting/ballistics.h"
+#include "battle/states.h"
+#include "content/tables/equipmentdatabase.h"
+#include "enemies/baseenemy.h"
+#include "enemies/hitevent.h"
+#include "engine/device/input.h"
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+
+const Hand Hand::Steady{}, Hand::Beginner{0.07f, 0.8f, 1, 1.8f}, Hand::Fair{0.045f, 0.4f, 0.6f, 1.2f}, Hand::Good{0.02f, 0.25f, 0.4f, 0.8f};
+
+void Marksman::act() {
+    IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
+    BaseEnemy* enemy = notice();
+    auto angle = enemy ? aim(*enemy) : std::nullopt;
+    bool drawn = bow.CurrentWeaponState() == WeaponState::Pulled, isReady = time.unscaledNow >= ready_;
+    if (!pressed_) {
+        if (angle && isReady && bow.CurrentWeaponState() == WeaponState::Prepared) press();
+    } else if (!drawn && time.now > pressedAt_ + 0.1) {
+        release();  // it could not be drawn just then
+    } else if (drawn && angle) {
+        float wrong = *angle + error_ - GameControl::Instance->PhysicsSystem->Force().y;
+        if (isReady && std::fabs(wrong) < 0.002f && bow.CanShootArrow()) return shoot();
+        move(wrong);
+    }
+}
+
+// Whoever is nearest on the faced lane, if he is in the picture and no arrow is on its way to him.
+BaseEnemy* Marksman::notice() {
+    BaseEnemy* enemy = GameControl::Instance->PathController->GetWorstEnemyOnCurrentPath();
+    if (!enemy || !enemy->IsVisible() || (enemy == target_.get() && time.now < meets_)) return nullptr;
+    if (enemy != seen_.get()) {
+        seen_ = enemy;
+        ready_ = std::max(ready_, time.unscaledNow + hand_.Reaction);
+    }
+    return enemy;
+}
+
+// The angle at which an arrow meets him; nothing when he is out of reach.
+std::optional<float> Marksman::aim(BaseEnemy& enemy) {
+    Collider* zone = enemy.GetCollider(zone_);
+    if (!zone) zone = enemy.GetCollider(HitTypeEnum::Head);
+    if (!zone) return {};
+    GameControl& game = *GameControl::Instance;
+    const quat outOfLane = glm::inverse(LaneRotation(enemy.PathIndex()));
+    const vec3 start = game.Shooter->ProjectileStartPosition(), offset = outOfLane * (zone->bounds().center - enemy.transform().position());
+    const float speed = game.Shooter->WeaponSystem().SelectedWeapon()->Force;
+    float angle = 0, seconds = 1;
+    for (int i = 0; i < 5; ++i) {  // where he will be by then
+        vec3 place = outOfLane * enemy.PositionAt(enemy.TimeDelta() + seconds * BaseEnemy::SpeedModifier * enemy.Speed()) + offset - start;
+        auto angles = Ballistics::AnglesToHit(speed, {place.x, place.y});
+        if (!angles) return {};
+        angle = angles->Lower;
+        seconds = place.x / (speed * std::cos(angle)) + 2.f / 60;
+    }
+    arrives_ = time.now + seconds;
+    return angle;
+}
+
+void Marksman::press() {
+    finger_ = input().screenSize() * 0.5f;
+    input().press(Input::mouse, finger_);
+    pressed_ = true;
+    pressedAt_ = time.now;
+    if (!hand_.MaxAim) return;
+    ready_ = time.unscaledNow + random.range(hand_.MinAim, hand_.MaxAim);
+    zone_ = random.chance(0.8f) ? HitTypeEnum::Head : random.chance(0.8f) ? HitTypeEnum::Chest : HitTypeEnum::LegLeft;
+    auto one = [] { return random.range(-1.f, 1.f); };
+    error_ = hand_.Unrest * (one() + one() + one());  // close to a normal distribution
+}
+// The finger's way that turns the aim by so much; see InputSystem.
+void Marksman::move(float radians) {
+    float share = std::min(std::fabs(radians) / (WexaDataController::Sensitivity() * 0.04f) / 200, 1.f);
+    float way = 50 * (0.5f - std::sin(std::asin(1 - 2 * share) / 3));
+    finger_.y += std::copysign(way, radians) * input().dpi() / 300;
+    input().move(Input::mouse, finger_);
+}
+void Marksman::release() {
+    input().release(Input::mouse, finger_);
+    pressed_ = false;
+}
+void Marksman::shoot() {
+    target_ = seen_;
+    meets_ = arrives_ + 0.1;
+    release();
+    ready_ = time.unscaledNow + hand_.Reaction;
+}
+
+}  // namespace Mirk

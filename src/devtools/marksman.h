@@ -1,0 +1,47 @@
+// Marksman: plays a battle as a person does. It sees who is in the picture, and draws, aims and shoots with the pointer.
+//
+//   Marksman player(Hand::Fair);
+//   for (; GameControl::Instance->IsPlaying(); engine::frame()) player.act();
+#pragma once
+#include <optional>
+#include "enemies/zones.h"
+#include "engine/core/math.h"
+#include "engine/core/ref.h"
+#include "foundation/mirk.h"
+
+namespace Mirk {
+
+class BaseEnemy;
+
+struct Hand {
+    float Unrest = 0;              // of the angle, in radians: the standard deviation
+    float Reaction = 0;            // seconds from a new sight, or the last shot, to the next pull
+    float MinAim = 0, MaxAim = 0;  // seconds from the pull to the shot; 0: as soon as the aim is true, always at the head
+
+    static const Hand Steady, Beginner, Fair, Good;
+};
+
+class Marksman {
+public:
+    explicit Marksman(const Hand& hand = Hand::Steady) : hand_(hand) {}
+    void act();                    // before each frame
+
+private:
+    BaseEnemy* notice();
+    std::optional<float> aim(BaseEnemy& enemy);
+    void press();
+    void move(float radians);
+    void release();
+    void shoot();
+
+    Hand hand_;
+    Ref<BaseEnemy> seen_, target_;  // whom it looks at; whom it shot at last
+    HitTypeEnum zone_{};           // that it aims at
+    double ready_ = 0;             // when it may pull and, once it has pulled, shoot: in real time
+    double meets_ = 0, arrives_ = 0, pressedAt_ = 0;
+    float error_ = 0;              // of this shot
+    vec2 finger_{0};
+    bool pressed_ = false;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,110 @@
+#include "playtest/play.h"
+#include <algorithm>
+#include <cstdio>
+#include <numeric>
+#include "app/flow/app.h"
+#include "battle/camera/camerarotator.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/iweaponsystem.h"
+#include "battle/level/basegamesequence.h"
+#include "economy/equipment.h"
+#include "enemies/baseenemy.h"
+#include "engine/core/random.h"
+#include "engine/engine.h"
+#include "engine/render/render.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "persistence/storage/storagemanager.h"
+#include "screens/nextday.h"
+
+namespace playtest {
+using namespace Mirk;
+namespace {
+
+// A profile that has come so far, with the bow of that day and a full quiver.
+void prepare(const Wish& wish, int day) {
+    using Profile = WexaDataController;
+    StorageManager::Set(StorageManager::NewClass<WexaData>(), false);
+    Profile::SetSelectedSetting(LevelSettingTypeEnum(wish.map));
+    Profile::SetSelectedDifficulty(wish.difficulty);
+    Profile::SetSelectedLevel(day);
+    if (wish.bow >= 0) Equipment::Instance().UseEquipment(wish.bow);
+    FillQuiver();
+}
+
+bool isInPicture(const BaseEnemy& enemy) {
+    constexpr vec3 chest{0, 1.2f, 0};
+    vec3 place = CameraRotator::Instance()->MainCamera->worldToViewport(enemy.transform().position() + chest);
+    return enemy.IsAlive() && place.z > 0 && place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1;
+}
+
+// What a player sees in this frame.
+void look(Play& play, double& lastSeen) {
+    GameControl& game = *GameControl::Instance;
+    auto enemies = game.SpawnController->CurrentEnemies();
+    if (!play.seconds && enemies.empty()) return;
+    play.seconds += Time::frameLength;
+    if (!game.Shooter->WeaponSystem().HasAnyArrow()) play.ranDry += Time::frameLength;
+    if (std::ranges::any_of(enemies, [](auto& enemy) { return isInPicture(*enemy); })) {
+        play.seen += Time::frameLength;
+        if (!play.firstSeen) play.firstSeen = play.seconds;
+        lastSeen = play.seconds;
+    } else if (play.firstSeen) {
+        play.emptiest = std::max(play.emptiest, play.seconds - lastSeen);
+    }
+}
+
+void tell(int day, const std::vector<Play>& plays) {
+    auto mean = [&](auto value) {
+        return std::accumulate(plays.begin(), plays.end(), 0., [=](double sum, auto& play) { return sum + value(play); }) / double(plays.size());
+    };
+    auto most = [&](auto value) { return value(*std::ranges::max_element(plays, {}, value)); };
+    std::printf("  day %2d %5.0f%% %5.1f %7.0f /%4d %5.1f %8.0f %8.1f %6.0f%% %8.1f\n", day + 1, 100 * mean([](auto& p) { return p.stars > 0; }),
+                mean([](auto& p) { return p.stars; }), mean([](auto& p) { return p.shots; }), plays[0].quiver,
+                mean([](auto& p) { return p.ranDry; }), mean([](auto& p) { return p.seconds; }), mean([](auto& p) { return p.firstSeen; }),
+                100 * mean([](auto& p) { return p.seen / p.seconds; }), most([](auto& p) { return p.emptiest; }));
+    std::fflush(stdout);
+}
+
+}  // namespace
+
+Routine playAll(Wish wish) {
+    std::puts("            won stars   arrows /all   dry  seconds  first at   seen  emptiest");
+    for (int day = wish.firstDay; day <= wish.lastDay; ++day) {
+        std::vector<Play> plays;
+        for (int i = 0; i < wish.plays; ++i) {
+            prepare(wish, day);
+            engine::random.seed(wish.seed + uint32_t(i));
+            App::LoadLevel(SCENE_LEVEL1 + wish.map);
+            co_await nextFrame();
+            co_await until([] { return !LoadingHandler::IsLoading() && GameControl::Instance && GameControl::Instance->IsPlaying(); });
+            IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
+            bow.SetCanBePurchased(false);
+
+            Marksman player(wish.hand);
+            Play& play = plays.emplace_back();
+            play.quiver = WexaDataController::Arrows()[0]->Quantity();
+            double lastSeen = 0;
+            for (int frame = 0; GameControl::Instance->IsPlaying(); ++frame) {
+                player.act();
+                co_await endOfFrame();
+                look(play, lastSeen);
+                if (!wish.strip.empty() && frame % wish.every == 0) {
+                    renderer().drawFrame(true);
+                    char name[32];
+                    std::snprintf(name, sizeof name, "/%02d-%05d.png", day + 1, frame);
+                    renderer().screenshot(wish.strip + name);
+                }
+                co_await nextFrame();
+            }
+            auto& history = *dynamic_cast<BaseGameSequence&>(*GameControl::Instance->SequenceControl).CurrentCompletedLevelHistory;
+            play.stars = history.StarCount;
+            play.shots = history.ArrowShot;
+        }
+        tell(day, plays);
+    }
+    engine::quit();
+}
+
+}  // namespace playtest

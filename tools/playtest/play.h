@@ -1,0 +1,34 @@
+// One day of the story, played to its end, and what a player saw of it.
+#pragma once
+#include <string>
+#include <vector>
+#include "devtools/marksman.h"
+#include "engine/scene/routine.h"
+#include "persistence/records/maps.h"
+
+namespace playtest {
+
+struct Wish {
+    int map = 0, firstDay = 0, lastDay = 23, plays = 3;
+    Mirk::LevelDifficulty difficulty{};
+    Mirk::Hand hand = Mirk::Hand::Fair;
+    uint32_t seed = 1;
+    int bow = -1;               // -1: the one that the story expects
+    std::string strip;          // a folder for pictures
+    int every = 10;             // frames between two of them
+};
+
+struct Play {
+    int stars = 0;              // 0: lost
+    int shots = 0, quiver = 0;  // arrows
+    double ranDry = 0;          // seconds that the quiver was empty
+    // From the coming of the first enemy to the end, in the player's own time.
+    double seconds = 0;
+    double seen = 0;            // of them with somebody alive in the picture
+    double emptiest = 0;        // the longest stretch without, once one was seen
+    double firstSeen = 0;
+};
+
+engine::Routine playAll(Wish wish);  // and prints what came of it
+
+}  // namespace playtest
