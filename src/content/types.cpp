@@ -1,5 +1,6 @@
 #include "content/types.h"
 #include "content/pictures/runtimeimage.h"
+#include "content/sounds/audiolistenerinverter.h"
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/audiomanagerplayer.h"
 #include "content/sounds/audiosourcecomp.h"
@@ -17,6 +18,7 @@ void describeContent(Types& types) {
     SoundEntry::describe(types);
     AudioManagerPlayer::describe(types);
     CollisionSound::describe(types);
+    AudioListenerInverter::describe(types);
 }
 
 }  // namespace Mirk

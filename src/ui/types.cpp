@@ -1,21 +1,26 @@
 #include "ui/types.h"
 #include "ui/canvas/canvasprovider.h"
+#include "ui/canvas/pointers.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/effects/guifirework.h"
 #include "ui/effects/guiinverter.h"
 #include "ui/effects/guimover.h"
 #include "ui/effects/hpbargui.h"
+#include "ui/effects/opaqueimage.h"
 #include "ui/effects/outlines.h"
 #include "ui/effects/popscaler.h"
 #include "ui/effects/popsin.h"
 #include "ui/effects/textwithimage.h"
 #include "ui/effects/uialphapulsing.h"
+#include "ui/effects/uiblur.h"
+#include "ui/effects/uihighlightsetting.h"
 #include "ui/effects/uipulsing.h"
 #include "ui/effects/uiworldfollower.h"
 #include "ui/effects/wexabuttonanimator.h"
 #include "ui/gallery/gallery.h"
 #include "ui/lists/clippingscrollrect.h"
 #include "ui/lists/openablescrollrectelement.h"
+#include "ui/lists/prefabrows.h"
 #include "ui/canvas/worldspacecanvasgui.h"
 #include "ui/panels/descriptiongui.h"
 #include "ui/panels/endmovingpanel.h"
@@ -59,6 +64,13 @@ void describeGui(Types& types) {
     TextWithImage::describe(types);
     DescriptionGUI::describe(types);
     WorldSpaceCanvasGUI::describe(types);
+    UIBlur::describe(types);
+    UIHighlightSetting::describe(types);
+    OpaqueRendererPool::describe(types);
+    OpaqueImage::describe(types);
+    describePointers(types);
+    MultiHorizontalLayoutGroup::describe(types);
+    ButtonGroup::describe(types);
     GalleryLists::describe(types);
     GalleryCalls::describe(types);
     GalleryPanel::describe(types);

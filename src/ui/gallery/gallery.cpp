@@ -1,5 +1,6 @@
 #include "ui/gallery/gallery.h"
 #include "ui/effects/guifirework.h"
+#include "ui/effects/uiblur.h"
 #include "ui/panels/descriptiongui.h"
 
 namespace Mirk {
@@ -52,6 +53,12 @@ void GalleryCalls::ShowResult() {
     panel->startRoutine(panel->Transition());
 }
 
+void GalleryCalls::Blur() {
+    auto blur = UIBlur::Instance();
+    if (blur->IsShown()) blur->StopBlur();
+    else blur->StartBlur();
+}
+
 void GalleryLists::describe(Types& types) {
     auto d = types.add<GalleryLists, BaseBehaviour>("GalleryLists");
     FIELD(d, List);
@@ -68,6 +75,7 @@ void GalleryCalls::describe(Types& types) {
     ACTION(d, Explain);
     ACTION(d, Celebrate);
     ACTION(d, ShowResult);
+    ACTION(d, Blur);
 }
 void GalleryPanel::describe(Types& types) {
     auto d = types.add<GalleryPanel, FadeablePanel, ISingleton>("GalleryPanel");

@@ -30,6 +30,7 @@ private:
     void Explain();
     void Celebrate();
     void ShowResult();
+    void Blur();
 };
 
 // A panel like any other.

@@ -13,6 +13,7 @@ void FocusMark::onLate() {
     if (!graphic) return;
     auto* system = EventSystem::current();
     SceneObject* selected = system && system->keysLead() ? system->selected() : nullptr;
+    if (auto* elsewhere = selected ? selected->get<IFocusTarget>() : nullptr) selected = elsewhere->marked();
     auto* rect = selected && selected->activeInScene() ? RectTransform::of(*selected) : nullptr;
     Canvas *own = graphic->canvas(), *theirs = rect ? Canvas::above(*selected) : nullptr;
     graphic->canvasRenderer().setAlpha(own && theirs ? 1 : 0);
@@ -28,6 +29,7 @@ void FocusMark::onLate() {
 }
 
 void FocusMark::describe(Types& types) {
+    types.interface<IFocusTarget>("IFocusTarget");
     auto d = types.add<FocusMark, Component>("FocusMark");
     d.field("distance", &FocusMark::distance_);
 }

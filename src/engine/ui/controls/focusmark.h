@@ -5,6 +5,13 @@
 
 namespace engine {
 
+// A control that shows the choice elsewhere: on another element, or (null) without the mark.
+class IFocusTarget {
+public:
+    virtual ~IFocusTarget() = default;
+    virtual SceneObject* marked() const = 0;
+};
+
 class FocusMark : public Component {
 public:
     void onLate() override;

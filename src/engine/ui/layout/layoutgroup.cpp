@@ -129,13 +129,19 @@ void ContentFitter::arrange(int axis) {
     if (!rect || fit(axis) == Fit::Free) return;
     LayoutSize wanted = wantedSize(object(), axis);
     float size = fit(axis) == Fit::Min ? wanted.min : wanted.preferred;
+    if (max_[axis] > 0) size = std::min(size, max_[axis]);
     if (rect->size()[axis] != size) rect->setSize(axis, size);
+}
+void ContentFitter::setMax(vec2 size) {
+    max_ = size;
+    changed();
 }
 void ContentFitter::describe(Types& types) {
     types.enumeration<Fit>("Fit", {{"free", Fit::Free}, {"min", Fit::Min}, {"preferred", Fit::Preferred}});
     auto d = types.add<ContentFitter, Component, LayoutController>("ContentFitter");
     d.field("width", &ContentFitter::width_);
     d.field("height", &ContentFitter::height_);
+    d.field("max", &ContentFitter::max_);
 }
 
 }  // namespace engine

@@ -95,6 +95,7 @@ class ContentFitter : public Component, public virtual LayoutController {
 public:
     Fit fit(int axis) const { return axis ? height_ : width_; }
     void setFit(Fit width, Fit height);
+    void setMax(vec2 size);
     void arrange(int axis) override;
     bool arrangesItself() const override { return true; }
     void onEnable() override { changed(); }
@@ -104,6 +105,7 @@ public:
 private:
     void changed();
     Fit width_ = Fit::Free, height_ = Fit::Free;
+    vec2 max_{0};                                // no larger than that; 0: as large as it wants
 };
 
 }  // namespace engine
