@@ -1,5 +1,6 @@
 // The fixture for tests of panels, dialogs and lists: the real templates, the shared event system, and a finger.
 #pragma once
+#include "content/tables/types.h"
 #include "content/types.h"
 #include "engine/render/render.h"
 #include "engine/scene/template.h"
@@ -12,6 +13,7 @@
 class GuiTest : public Stored {
 protected:
     GuiTest() {
+        if (!engine::findType("LanguageManager")) Mirk::describeTables(types);
         if (!engine::findType("AudioManager")) Mirk::describeContent(types);
         if (!engine::findType("FadeablePanel")) Mirk::describeGui(types);
         engine::renderer().setScreen(1280, 720);

@@ -1,6 +1,8 @@
 // Panels: their way in and out, and that input always comes back.
 #include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
+#include "ui/panels/purchasegui.h"
+#include "app/flow/gamemanager.h"
 #include "ui/guitest.h"
 
 namespace Mirk {
@@ -70,6 +72,60 @@ TEST_F(PanelTest, InputComesBackAfterEveryInterruptedMove) {
         page().forcehide();
         EXPECT_FALSE(page().State());
     }
+}
+
+// ---- whatever is called in whatever order
+
+template <int N>
+struct Sheet final : FadeableGUI<Sheet<N>> {
+    int pressed = 0;
+    int Layer() const override { return N < 2 ? 10 : 11; }  // two of them share a canvas
+    void press() { ++pressed; }
+    static void describe(Types& types) {
+        static const std::string name = "Sheet" + std::to_string(N);
+        types.add<Sheet, FadeablePanel, ISingleton>(name).action("Press", &Sheet::press);
+    }
+};
+
+TEST_F(PanelTest, AThousandRandomCallsLeaveTheLastWishStanding) {
+    describe<Sheet<0>, Sheet<1>, Sheet<2>>();
+    FadeablePanel* sheets[3];
+    for (int i = 0; i < 3; ++i) {
+        std::string number = std::to_string(i);
+        sheets[i] = make(R"(<rect name="Sheet" anchors="0 0 1 1" size="0 0"><Sheet)" + number + R"( Darkness="Dark" Herps="Face" Group="." FadeDelay=")" + std::to_string(0.1 * i) + R"("/><CanvasGroup/>
+            <use template="Kit/Dark"/><rect name="Face"><HerpElement Direction="Left"/><use template="Kit/Button"><Button><clicks><call target="/" action="Press"/></clicks></Button></use></rect></rect>)").get<FadeablePanel>();
+    }
+    play(2);
+    PooledRef<PurchaseGUI> dialogs[2];
+    random.seed(7);
+    for (int call = 0; call < 1000; ++call) {
+        FadeablePanel& sheet = *sheets[random.range(0, 3)];
+        auto& dialog = dialogs[random.range(0, 2)];
+        switch (random.range(0, 8)) {
+        case 0: case 1: sheet.show(nullptr, 0); break;
+        case 2: case 3: sheet.hide(); break;
+        case 4: sheet.forcehide(); break;
+        case 5: sheet.object().setActive(!sheet.object().active()); break;
+        case 6:
+            if (dialog) dialog->Hide();
+            else dialog = PurchaseGUIPool::Get(random.range(75, 77));
+            break;
+        case 7: GameManager::OnLevelLoadStarted(); break;  // dialogs go
+        }
+        play(random.range(0, 12));
+    }
+    GameManager::OnLevelLoadStarted();
+    EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+    for (int last = 0; last < 3; ++last) {
+        for (auto* sheet : sheets) sheet->hide();
+        play(3);
+        sheets[last]->show(nullptr, 0);
+        play(60);
+        EXPECT_EQ(Common::UITransitionCount(), 0);
+        for (int i = 0; i < 3; ++i) EXPECT_EQ(sheets[i]->State(), i == last);
+        tapOn(*sheets[last]->object().find("Face/Button"));
+    }
+    EXPECT_EQ(Sheet<0>::Instance()->pressed + Sheet<1>::Instance()->pressed + Sheet<2>::Instance()->pressed, 3);
 }
 
 // ---- panels at a level's end
