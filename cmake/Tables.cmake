@@ -11,7 +11,7 @@ endforeach()
 file(GLOB sources CONFIGURE_DEPENDS ${SOURCES}/tables/*)
 list(TRANSFORM sources REPLACE "^.*/(.*)[.][a-z]+$" "${BUILT}/Generated/\\1_bs" OUTPUT_VARIABLE compiled)
 file(MAKE_DIRECTORY ${BUILT}/Generated)
-add_custom_command(OUTPUT ${compiled} DEPENDS tables ${sources} ${SOURCES}/palette.txt
-  COMMAND tables ${SOURCES}/tables ${BUILT}/Generated COMMENT "Data tables" VERBATIM)
+add_custom_command(OUTPUT ${compiled} DEPENDS tables ${sources} ${SOURCES}/palette.txt ${BUILT}/pictures.txt
+  COMMAND tables ${SOURCES}/tables ${BUILT}/Generated ${BUILT}/pictures.txt COMMENT "Data tables" VERBATIM)
 add_custom_target(data_tables DEPENDS ${compiled})
 add_dependencies(assets data_tables)

@@ -1,4 +1,5 @@
 #include "content/types.h"
+#include "content/pictures/images.h"
 #include "content/pictures/runtimeimage.h"
 #include "content/sounds/audiolistenerinverter.h"
 #include "content/sounds/audiomanager.h"
@@ -13,6 +14,7 @@ void describeContent(Types& types) {
     LanguageText::describe(types);
     RuntimeImage::describe(types);
     RuntimeImageSwitcher::describe(types);
+    Images::describe(types);
     AudioManager::describe(types);
     AudioSourceComp::describe(types);
     SoundEntry::describe(types);

@@ -170,6 +170,8 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
              {"EnemyDatabase", "<ScareCrow ", "<Scarecrow ", "here comes ScareCrow"},
              {"WexaSettings", "\"reward_gold\"", "\"reward_golden\"", "names the text reward_golden"},
              {"ArrowDatabase", "LineColor=\"Ice\"", "LineColour=\"Ice\"", "has no field LineColour"},
+             {"ArrowDatabase", "\"icons/arrow-ice\"", "\"icons/arrow-iced\"", "names the picture icons/arrow-iced"},
+             {"MirkBundleManifest", "\"icons/bow\"", "\"icons/bows\"", "there is no picture icons/bows"},
              {"TrapDatabase", "\"7 6 5 4\"", "\"7 6 5\"", "needs four levels of each property"},
              {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
              {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},
@@ -184,7 +186,7 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
         ASSERT_NE(at, string::npos) << from;
         write(name, text.replace(at, string(from).size(), to));
         try {
-            tools::run({TOOLS "/tables", folder + "tables", folder});
+            tools::run({TOOLS "/tables", folder + "tables", folder, TOOLS "/../assets/pictures.txt"});
             ADD_FAILURE() << said;
         } catch (const std::exception& refused) {
             string what = refused.what();

@@ -1,5 +1,5 @@
 // Turns the sources of the data tables into what the game loads, and checks what must hold between them.
-//   tables SOURCES GENERATED         folders; GENERATED gets one <Type>_bs for each table
+//   tables SOURCES GENERATED PICTURES   folders; GENERATED gets one <Type>_bs for each table. PICTURES: the list of those drawn
 #include <fstream>
 #include "common/mistake.h"
 #include "content/tables/equipmentdatabase.h"
@@ -12,12 +12,13 @@
 #include "tables/checks.h"
 #include "tables/days.h"
 #include "tables/lanes.h"
+#include "tables/manifest.h"
 #include "tables/texts.h"
 
 namespace tools {
 namespace {
 
-void compile(const std::string& sources, const std::string& generated) {
+void compile(const std::string& sources, const std::string& generated, const std::string& pictures) {
     auto source = [&](const char* name) { return Source(sources + "/" + name + ".xml"); };
     auto write = [&](const auto& table) {
         const Type& type = *engine::typeSlot<std::decay_t<decltype(table)>>;
@@ -27,7 +28,9 @@ void compile(const std::string& sources, const std::string& generated) {
             throw std::runtime_error(std::string(type.name) + " can't be written");
     };
     LanguageManager language = texts(sources + "/LanguageManager.tsv");
-    KeyCheck keys(language);
+    MirkBundleManifest pictureTable = manifest(source("MirkBundleManifest"), pictures);
+    write(pictureTable);
+    ReferenceCheck keys(language, pictureTable);
     auto make = [&](const auto& table, const Source& from) {
         check(table, from);
         try {
@@ -51,7 +54,7 @@ void compile(const std::string& sources, const std::string& generated) {
     make(leaguesSource.table<SurvivalDatabase>(), leaguesSource);
     make(settingsSource.table<WexaSettings>(), settingsSource);
 
-    for (auto& bow : EquipmentDatabase::Equipments()) keys.key(*bow.Name.key, bow.ID), keys.key(*bow.ForceText.key, bow.ID);
+    for (auto& bow : EquipmentDatabase::Equipments()) keys.key(*bow.Name.key, bow.ID), keys.key(*bow.ForceText.key, bow.ID), keys.picture(*bow.Image, bow.ID);
     for (auto& enemy : enemyTable.Enemies) keys.key("mission_kill_" + enemy.LanguageKey.value_or(""), "an enemy");
     for (std::string_view key : LanguageManagerGenerated::all) keys.key(key, "code");
     write(language);
@@ -62,12 +65,12 @@ void compile(const std::string& sources, const std::string& generated) {
 
 int main(int count, char** words) {
     return tools::guardedMain([&] {
-        if (count != 3) throw std::runtime_error("usage: tables SOURCES GENERATED");
+        if (count != 4) throw std::runtime_error("usage: tables SOURCES GENERATED PICTURES");
         engine::Types types;
         engine::describeValues(types);
         Mirk::describeRecords(types);
         Mirk::describeTables(types);
         engine::Resources::setFolder(std::string(words[1]) + "/..");  // for the palette
-        tools::compile(words[1], words[2]);
+        tools::compile(words[1], words[2], words[3]);
     });
 }

@@ -70,17 +70,23 @@ LanguageManager texts(const std::string& file) {
     return table;
 }
 
-KeyCheck::KeyCheck(const LanguageManager& texts) {
-    for (auto& entry : texts.Entries) known_.insert(entry.ID);
+ReferenceCheck::ReferenceCheck(const LanguageManager& texts, const MirkBundleManifest& pictures) {
+    for (auto& entry : texts.Entries) texts_.insert(entry.ID);
+    for (auto& entry : pictures.Entries) pictures_.insert(*entry.GUID);
 }
-void KeyCheck::key(std::string_view key, std::string_view where) {
-    if (!key.empty() && !known_.contains(key)) throw std::runtime_error(std::string(where) + " names the text " + std::string(key) + ", which isn't there");
+void ReferenceCheck::picture(const MirkBundleObject& picture, std::string_view where) {
+    if (picture.GUID && !pictures_.contains(*picture.GUID))
+        throw std::runtime_error(std::string(where) + " names the picture " + *picture.GUID + ", which isn't there");
 }
-void KeyCheck::record(const engine::Type& type, const void* record) {
+void ReferenceCheck::key(std::string_view key, std::string_view where) {
+    if (!key.empty() && !texts_.contains(key)) throw std::runtime_error(std::string(where) + " names the text " + std::string(key) + ", which isn't there");
+}
+void ReferenceCheck::record(const engine::Type& type, const void* record) {
     if (&type == engine::typeSlot<LanguageKey>) return key(static_cast<const LanguageKey*>(record)->key.value_or(""), "a table");
+    if (&type == engine::typeSlot<MirkBundleObject>) return picture(*static_cast<const MirkBundleObject*>(record), "a table");
     for (auto& field : type.fields) value(*field.value, static_cast<const char*>(record) + field.offset, field.name);
 }
-void KeyCheck::value(const engine::ValueType& type, const void* value, std::string_view where) {
+void ReferenceCheck::value(const engine::ValueType& type, const void* value, std::string_view where) {
     using engine::Kind;
     auto* inner = const_cast<void*>(value);
     if (type.kind == Kind::Record) record(**type.type, value);

@@ -3,22 +3,24 @@
 #pragma once
 #include <set>
 #include "content/texts/languagemanager.h"
+#include "persistence/records/bundle.h"
 
 namespace tools {
 using namespace Mirk;
 
 LanguageManager texts(const std::string& file);
 
-// Every text that the tables name must be there; so must those that code names.
-class KeyCheck {
+// Every text and every picture that the tables name must be there; so must those that code names.
+class ReferenceCheck {
 public:
-    explicit KeyCheck(const LanguageManager& texts);
+    ReferenceCheck(const LanguageManager& texts, const MirkBundleManifest& pictures);
     void record(const engine::Type& type, const void* record);
     void key(std::string_view key, std::string_view where);
+    void picture(const MirkBundleObject& picture, std::string_view where);
 
 private:
     void value(const engine::ValueType& type, const void* value, std::string_view where);
-    std::set<std::string, std::less<>> known_;
+    std::set<std::string, std::less<>> texts_, pictures_;
 };
 
 }  // namespace tools

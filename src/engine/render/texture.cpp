@@ -1,9 +1,13 @@
 #include "engine/render/texture.h"
+#include <chrono>
 #include <sstream>
 #include <stdexcept>
 #include <unordered_map>
 #include <epoxy/gl.h>
 #include <png.h>
+#include "engine/core/background.h"
+#include "engine/core/log.h"
+#include "engine/core/time.h"
 
 namespace engine {
 namespace {
@@ -59,38 +63,74 @@ Texture::Texture(int width, int height, PixelFormat format)
         throw std::runtime_error("a texture can't be " + std::to_string(width) + " x " + std::to_string(height));
 }
 
+// Reads a PNG in two steps: its size is needed at once, its pixels later.
+namespace {
+class Png {
+public:
+    Png(std::string data, std::string name) : data_(std::move(data)), name_(std::move(name)) {
+        image_.version = PNG_IMAGE_VERSION;
+        if (!png_image_begin_read_from_memory(&image_, data_.data(), data_.size())) fail();
+        image_.format = PNG_FORMAT_RGBA;
+    }
+    Png(const Png&) = delete;
+    ~Png() { png_image_free(&image_); }
+    int width() const { return int(image_.width); }
+    int height() const { return int(image_.height); }
+    std::vector<uint8_t> pixels() {
+        std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image_));
+        if (!png_image_finish_read(&image_, nullptr, pixels.data(), -width() * 4, nullptr)) fail();
+        premultiply(pixels);
+        return pixels;
+    }
+
+private:
+    [[noreturn]] void fail() { throw std::runtime_error(name_ + ": " + image_.message); }
+    png_image image_{};
+    std::string data_, name_;
+};
+}  // namespace
+
 std::shared_ptr<Texture> Texture::load(const std::string& path) {
-    std::string png, file = "pictures/" + path + ".png";
-    if (!Resources::read(file, png)) return nullptr;
-    auto texture = decode(png, file);
+    std::string data, file = "pictures/" + path + ".png";
+    if (!Resources::read(file, data)) return nullptr;
+    auto png = std::make_shared<Png>(std::move(data), file);
+    auto texture = std::make_shared<Texture>(png->width(), png->height());
+    texture->unpacking_ = inBackground([png] { return png->pixels(); });
     if (const Measures* m = measuresOf(path)) {
         texture->units_ = m->units;
         texture->border_ = m->border;
     }
     return texture;
 }
-
-std::shared_ptr<Texture> Texture::decode(std::string_view png, const std::string& name) {
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    auto fail = [&] {
-        std::string why = image.message;
-        png_image_free(&image);
-        throw std::runtime_error(name + ": " + why);
-    };
-    if (!png_image_begin_read_from_memory(&image, png.data(), png.size())) fail();
-    image.format = PNG_FORMAT_RGBA;
-    std::shared_ptr<Texture> texture;
-    try {
-        texture = std::make_shared<Texture>(int(image.width), int(image.height));
-        texture->pixels_.resize(PNG_IMAGE_SIZE(image));
-    } catch (...) {
-        png_image_free(&image);
-        throw;
-    }
-    if (!png_image_finish_read(&image, nullptr, texture->pixels_.data(), -int(image.width) * 4, nullptr)) fail();
-    premultiply(texture->pixels_);
+std::shared_ptr<Texture> Texture::decode(std::string_view data, const std::string& name) {
+    Png png(std::string(data), name);
+    auto texture = std::make_shared<Texture>(png.width(), png.height());
+    texture->pixels_ = png.pixels();
     return texture;
+}
+
+// A damaged picture is told when it is first needed, and shows nothing.
+void Texture::finish() {
+    if (!unpacking_.valid()) return;
+    try {
+        pixels_ = unpacking_.get();
+    } catch (...) {
+        log::exception(std::current_exception(), "picture");
+    }
+}
+bool Texture::ready() const {
+    constexpr int mostInAFrame = 1 << 21;  // pixels that the graphics card gets: a few milliseconds
+    static int frame, left;
+    if (id_.made() || time.steady) return true;  // a run that must repeat exactly waits
+    if (unpacking_.valid() && unpacking_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+    if (std::exchange(frame, time.frame) != time.frame) left = mostInAFrame;
+    if (left <= 0) return false;
+    left -= width_ * height_;
+    return true;
+}
+std::span<const uint8_t> Texture::pixels() {
+    finish();
+    return pixels_;
 }
 
 std::shared_ptr<Texture> Texture::make(int width, int height, Color color) {
@@ -116,6 +156,7 @@ void Texture::setWrap(Wrap wrap) {
 }
 
 void Texture::upload(int x, int y, int width, int height, std::span<const uint8_t> pixels) {
+    finish();
     size_t each = bytesPerPixel(format_);
     if (x < 0 || y < 0 || width < 0 || height < 0 || x > width_ - width || y > height_ - height)
         throw std::runtime_error("the part lies outside the texture");
@@ -135,6 +176,7 @@ void Texture::upload(int x, int y, int width, int height, std::span<const uint8_
 uint32_t Texture::id() {
     bool fresh = !id_.made();
     if (fresh) {
+        finish();
         GlFormat format = glFormat(format_);
         glBindTexture(GL_TEXTURE_2D, id_);
         glTexStorage2D(GL_TEXTURE_2D, 1, format.internal, width_, height_);

@@ -1,7 +1,11 @@
 // Texture: a picture for drawing, with premultiplied alpha. (0, 0) is its lower left corner, for pixels and for
 // coordinates alike, in loaded pictures as in render textures; rows of pixels go from the bottom up.
+//
+// A loaded picture is unpacked by another thread. Whoever draws with it waits for that; the ui asks first, and leaves out for a
+// few frames what isn't ready.
 #pragma once
 #include <cstdint>
+#include <future>
 #include <memory>
 #include <span>
 #include <string>
@@ -43,10 +47,14 @@ public:
     void upload(int x, int y, int width, int height, std::span<const uint8_t> pixels);
     void upload(std::span<const uint8_t> pixels) { upload(0, 0, width_, height_, pixels); }
 
+    bool ready() const;            // it can be drawn with now, without holding up the frame
+    std::span<const uint8_t> pixels();  // of one that was never drawn with; empty for others
+
     uint32_t id();                 // OpenGL's name; needs a context
     void bind(int unit);
 
 protected:
+    void finish();                 // waits for the thread that unpacks it
     int width_, height_;
     vec2 units_;
     vec4 border_{0};
@@ -56,6 +64,7 @@ protected:
     GlName<GlKind::Texture> id_;
     bool settingsChanged_ = true;
     std::vector<uint8_t> pixels_;  // until the first use; empty: transparent
+    mutable std::future<std::vector<uint8_t>> unpacking_;
 };
 
 int bytesPerPixel(PixelFormat format);

@@ -278,7 +278,13 @@ void CanvasDrawing::draw(const Canvas& canvas, const mat4& view) {
     if (flat(canvas.transform().world())) return;
     if (outdated()) bake(canvas);
     renderer().setView(view * sheet(canvas));
-    for (size_t i = 0; i < chunkCount_; ++i) renderer().draw(chunks_[i].vertices, chunks_[i].indices, chunks_[i].parts);
+    for (size_t i = 0; i < chunkCount_; ++i) {
+        auto& parts = chunks_[i].parts;  // those whose picture is still being unpacked come a few frames later
+        for (size_t from = 0, to = 0; from < parts.size(); from = to + 1) {
+            for (to = from; to < parts.size() && (!parts[to].texture || parts[to].texture->ready());) ++to;
+            if (to > from) renderer().draw(chunks_[i].vertices, chunks_[i].indices, std::span(parts).subspan(from, to - from));
+        }
+    }
 }
 
 }  // namespace engine
