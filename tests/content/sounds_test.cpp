@@ -158,7 +158,8 @@ TEST_F(Sounds, TheOverlayMakesAllOthersStepBack) {
     EXPECT_NEAR(volume(other), 0.65f, 0.03f);
     frames(30);
     EXPECT_FLOAT_EQ(volume(other), 0.3f);
-    EXPECT_FLOAT_EQ(volume(AudioManager::PlaySound("loop")), 0.3f);
+    EXPECT_FLOAT_EQ(volume(AudioManager::PlaySound("loop", &world().create().transform())), 0.3f);
+    EXPECT_FLOAT_EQ(volume(AudioManager::PlaySound("loop")), 1) << "a button, or a star";
     EXPECT_EQ(volume(overlay), 1);
     scenes().loadOnly("Any");  // it ends with its scene
     other = AudioManager::PlaySound("loop");

@@ -155,7 +155,7 @@ TEST_F(Tools, SoundsAreEqualEachTimeAndLoopsHaveNoSeam) {
 }
 
 TEST_F(Tools, TunesThatLoopEndWithTheirLastBar) {
-    string notes = "X:1\nM:3/4\nL:1/4\nQ:1/4=180\n%%loop\nK:C\n%%MIDI program 46\nCEG | c3 |\n";
+    string notes = "X:1\nM:3/4\nL:1/4\nQ:1/4=180\n%%loop\nK:C\nV:1\n%%MIDI program 46\nCEG | c3 |\nV:2\nz3 | z3 |\n";
     ASSERT_EQ(make("tune.abc", notes, "tune.ogg"), "");
     EXPECT_EQ(hear("tune.ogg").size(), 2 * 2 * 44100u);  // two bars of a second each, two channels
     ASSERT_EQ(make("tune.abc", notes, "again.ogg"), "");

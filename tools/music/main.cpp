@@ -7,9 +7,12 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <fstream>
 #include <sstream>
+#include "common/ear.h"
 #include "common/mistake.h"
 #include "common/run.h"
+#include "music/score.h"
 
 namespace {
 using tools::Mistake;
@@ -25,22 +28,8 @@ void toMidi(const std::string& tune, const std::string& midi) {
     }
 }
 
-// Whole bars of the tune, in seconds.
-double length(const std::string& tune, const std::string& midi) {
-    std::istringstream events(tools::run({"midi2abc", midi, "-mftext"}));
-    double tempo = 0, beats = 0, unit = 0, quarters = 0;
-    for (std::string event; std::getline(events, event) && quarters == 0;) {
-        if (size_t at = event.find("tempo ="); at != event.npos) tempo = std::strtod(event.c_str() + at + 7, nullptr);
-        if (size_t at = event.find("time signature="); at != event.npos) std::sscanf(event.c_str() + at + 15, "%lf/%lf", &beats, &unit);
-        if (event.find("end of track") != event.npos) quarters = std::strtod(event.c_str(), nullptr);
-    }
-    if (tempo <= 0 || unit <= 0 || quarters <= 0) throw Mistake(tune, 1, "M: or Q: is missing");
-    double bar = beats * 4 / unit;
-    return std::round(quarters / bar) * bar * 60 / tempo;
-}
-
 std::vector<float> record(const std::string& midi, const std::string& font, const std::string& wav) {
-    tools::run({"fluidsynth", "-ni", "-q", "-g", "0.6", "-r", std::to_string(rate), "-T", "wav", "-F", wav, font, midi});
+    tools::run({"fluidsynth", "-ni", "-q", "-g", "0.6", "-r", std::to_string(rate), "-o", "synth.dynamic-sample-loading=1", "-T", "wav", "-F", wav, font, midi});
     SF_INFO info{};
     SNDFILE* in = sf_open(wav.c_str(), SFM_READ, &info);
     if (!in || info.channels != 2) throw std::runtime_error(wav + " can't be read");
@@ -63,15 +52,17 @@ void fadeOut(std::vector<float>& samples) {
     samples.resize(end);
 }
 
-// All tunes are equally loud: by their mean power, as far as their peaks allow.
+// All tunes are equally loud: by their mean power to the ear, as far as their peaks allow.
 void setLevel(std::vector<float>& samples) {
+    tools::Ear left(rate), right(rate);
     double power = 0;
     float peak = 0;
-    for (float x : samples) {
-        power += double(x) * x;
-        peak = std::max(peak, std::fabs(x));
+    for (size_t i = 0; i < samples.size(); ++i) {
+        double heard = (i % 2 ? right : left).hear(samples[i]);
+        power += heard * heard;
+        peak = std::max(peak, std::fabs(samples[i]));
     }
-    float gain = std::min(0.12f / float(std::sqrt(power / double(samples.size()))), 0.89f / peak);
+    float gain = std::min(0.04f / float(std::sqrt(power / double(samples.size()))), 0.89f / peak);
     for (float& x : samples) x *= gain;
 }
 
@@ -91,9 +82,12 @@ int main(int count, char** words) {
         if (count != 5) throw std::runtime_error("usage: music TUNE.abc TUNE.ogg SOUNDFONT FOLDER");
         std::string tune = words[1], work = std::string(words[4]) + "/" + tune.substr(tune.rfind('/') + 1);
         toMidi(tune, work + ".mid");
+        Score score(tools::readFile(work + ".mid"));
+        score.loosen();
+        std::ofstream(work + ".mid", std::ios::binary) << score.midi();
         auto samples = record(work + ".mid", words[3], work + ".wav");
         bool loop = ("\n" + tools::readFile(tune)).find("\n%%loop") != std::string::npos;
-        if (loop) closeLoop(samples, length(tune, work + ".mid"));
+        if (loop) closeLoop(samples, score.seconds());
         else fadeOut(samples);
         setLevel(samples);
         encode(samples, words[2]);

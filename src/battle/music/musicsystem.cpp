@@ -1,5 +1,4 @@
 #include "battle/music/musicsystem.h"
-#include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
 #include "content/sounds/audiomanagergenerated.h"
 
@@ -7,6 +6,7 @@ namespace Mirk {
 using Sounds = AudioManagerGenerated;
 
 void MusicSystem::OnInitialize() {
+    Join();
     switch (gameControl().Setting) {
         case LevelSettingTypeEnum::Man:
         case LevelSettingTypeEnum::Elf: Sounds::Assets_Resources_BundleResources_Internal_Audio_Environment_Level13_wav.Play(); break;
@@ -17,7 +17,6 @@ void MusicSystem::OnInitialize() {
             CurrentActionMusic = Sounds::Graveyard_Music_Action.Play();
             CurrentActionMusic.StartWith(CurrentMusic);
             CurrentActionMusic.SetVolume(0);
-            EventQueue::LivingEnemyListeners.Add(this);
             break;
         default: break;
     }
@@ -36,6 +35,13 @@ void MusicSystem::StartMenuMusic() {
 // Silent up to two, full from four on.
 void MusicSystem::OnLivingEnemyCountChanged(int count) { CurrentActionMusic.SetVolume(0.5f * float(count) - 1, 0.5f); }
 
-void MusicSystem::OnRelease() { EventQueue::LivingEnemyListeners.Remove(this); }
+void MusicSystem::OnLevelEnded(LevelEndType) {
+    constexpr float sinking = 3;
+    CurrentMusic.Stop(sinking);
+    CurrentActionMusic.Stop(sinking);
+    CurrentActionMusic = {};  // however many still live
+}
+
+void MusicSystem::OnRelease() { Leave(); }
 
 }  // namespace Mirk

@@ -40,6 +40,7 @@ Sound AudioManager::PlaySound(AudioItem& item, Transform* at, float volume, floa
     object.transform().setLocalPosition(vec3(0));
     player.Source().spatialBlend = at ? 1 : 0;
     player.Play(item, volume, item.Pitch + pitch - 1);
+    if (Instance().overlay_ && !at && item.Type == AudioItem::SoundType::SoundEffect) player.SetDucked(false);
     return Sound(player);
 }
 

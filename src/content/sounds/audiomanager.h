@@ -21,6 +21,7 @@ public:
     static Sound PlaySound(std::string_view name, Transform* at = nullptr);
     static Sound PlaySound(AudioItem& item, Transform* at = nullptr) { return PlaySound(item, at, item.Volume, 1); }
     static Sound PlaySound(AudioItem& item, Transform* at, float volume, float pitch);  // pitch: on top of the catalogue's
+    // All others step back, but for what answers the player meanwhile: effects without a place, such as stars and buttons.
     // One at a time: another one is refused until all sounds have their volume back.
     static Sound PlayOverlay(std::string_view name, float othersVolume);
     static void Preload(std::string_view name);

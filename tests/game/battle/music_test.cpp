@@ -1,5 +1,6 @@
 #include "battle/music/musicsystem.h"
 #include "app/events/eventqueue.h"
+#include "battle/states.h"
 #include "game/battle/battletest.h"
 #include "content/sounds/audiomanager.h"
 #include "engine/audio/audiosource.h"
@@ -20,10 +21,12 @@ TEST_F(BattleTest, ASecondLayerOfMusicFollowsTheNumberOfTheDead) {
         EXPECT_NEAR(action.Source()->volume, full * share, 1e-4f) << living;
         EXPECT_EQ(action.Source()->playbackTime(), music.Source()->playbackTime());
     }
+    EventQueue::NotifyOnLevelEnded(LevelEndType::Defeat);
+    play(30);
+    EventQueue::NotifyOnLivingEnemyCountChanged(5);  // they are still there
+    play(170);
+    EXPECT_FALSE(music || action) << "the result has its own tune";
     graves.Release();
-    EventQueue::NotifyOnLivingEnemyCountChanged(5);
-    play(40);
-    EXPECT_EQ(action.Source()->volume, 0);
 }
 
 }  // namespace
