@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <png.h>
 #include <sndfile.h>
+#include <algorithm>
 #include <cmath>
 #include <filesystem>
 #include <fstream>
@@ -155,9 +156,13 @@ TEST_F(Tools, SoundsAreEqualEachTimeAndLoopsHaveNoSeam) {
 }
 
 TEST_F(Tools, TunesThatLoopEndWithTheirLastBar) {
-    string notes = "X:1\nM:3/4\nL:1/4\nQ:1/4=180\n%%loop\nK:C\nV:1\n%%MIDI program 46\nCEG | c3 |\nV:2\nz3 | z3 |\n";
+    string fiddle = "V:1\n%%MIDI program 110\nccc/c/ | ccc |\n", nobody = "V:2\nz3 | z3 |\n";
+    string notes = "X:1\nM:3/4\nL:1/4\nQ:1/4=180\n%%loop\nK:C\n" + fiddle + nobody;
     ASSERT_EQ(make("tune.abc", notes, "tune.ogg"), "");
-    EXPECT_EQ(hear("tune.ogg").size(), 2 * 2 * 44100u);  // two bars of a second each, two channels
+    auto samples = hear("tune.ogg");
+    ASSERT_EQ(samples.size(), 2 * 2 * 44100u);  // two bars of a second each, two channels
+    for (size_t at = 0, tenth = 8820; at < samples.size(); at += tenth)
+        EXPECT_GT(*std::max_element(&samples[at], &samples[at] + tenth), 0.02f) << "a note was cut short by the one before it";
     ASSERT_EQ(make("tune.abc", notes, "again.ogg"), "");
     EXPECT_EQ(tools::readFile(folder + "tune.ogg"), tools::readFile(folder + "again.ogg"));
 }

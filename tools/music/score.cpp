@@ -6,9 +6,9 @@
 
 namespace {
 constexpr int noteOff = 0x80, noteOn = 0x90, programChange = 0xc0, channelPressure = 0xd0, systemEvents = 0xf0, meta = 0xff;
-constexpr int endOfTrack = 0x2f, tempo = 0x51, timeSignature = 0x58;
-constexpr double early = 0.01;  // seconds, also late
-constexpr int stronger = 8;     // also weaker, of 127
+constexpr int tempo = 0x51, timeSignature = 0x58;
+constexpr double looseTime = 0.01;  // seconds early or late
+constexpr int looseStrength = 8;    // of 127
 
 class Reader {
 public:
@@ -20,16 +20,18 @@ public:
         while (size-- > 0) value = value << 8 | uint8_t(bytes_.at(at++));
         return value;
     }
-    long loose() {  // seven bits a byte
-        long value = 0;
-        int byte;
-        do value = value << 7 | ((byte = int(number(1))) & 127);
-        while (byte & 128);
+    long packed() {  // seven bits a byte
+        long value = 0, byte = 128;
+        while (byte & 128) {
+            byte = number(1);
+            value = value << 7 | (byte & 127);
+        }
         return value;
     }
     std::string text(size_t size) {
         if (bytes_.size() - at < size) throw std::runtime_error("the notes are cut off");
-        return bytes_.substr((at += size) - size, size);
+        at += size;
+        return bytes_.substr(at - size, size);
     }
 
 private:
@@ -41,7 +43,7 @@ std::string number(long value, int size) {
     while (size-- > 0) bytes += char(value >> size * 8);
     return bytes;
 }
-std::string loose(long value) {
+std::string packed(long value) {
     std::string bytes(1, char(value & 127));
     while (value >>= 7) bytes.insert(bytes.begin(), char((value & 127) | 128));
     return bytes;
@@ -54,21 +56,20 @@ Score::Score(const std::string& midi) {
     ticksPerQuarter_ = uint8_t(head_[12]) << 8 | uint8_t(head_[13]);
     while (in.at < midi.size()) {
         in.text(4);
-        size_t end = size_t(in.number(4));
-        end += in.at;
+        size_t size = size_t(in.number(4)), end = in.at + size;
         auto& track = tracks_.emplace_back();
         long tick = 0;
         for (int status = 0; in.at < end;) {
-            tick += in.loose();
+            tick += in.packed();
             if (in.peek() & 128) status = int(in.number(1));  // else the last one goes on
             std::string bytes(1, char(status));
             if (status >= systemEvents) {
                 if (status == meta) bytes += in.text(1);
-                std::string text = in.text(size_t(in.loose()));
+                std::string text = in.text(size_t(in.packed()));
                 auto value = [&](size_t i) { return uint8_t(text.at(i)); };
                 if (status == meta && bytes[1] == tempo && quarter_ == 0) quarter_ = (value(0) << 16 | value(1) << 8 | value(2)) / 1e6;
                 if (status == meta && bytes[1] == timeSignature && bar_ == 0) bar_ = ticksPerQuarter_ * 4.0 * value(0) / (1 << value(1));
-                bytes += loose(long(text.size())) + text;
+                bytes += packed(long(text.size())) + text;
             } else {
                 int kind = status & 0xf0;
                 bytes += in.text(kind == programChange || kind == channelPressure ? 1 : 2);
@@ -86,13 +87,13 @@ double Score::seconds() const {  // the first track may hold only the pace
 void Score::loosen() {
     std::minstd_rand chance;
     auto upTo = [&](long most) { return long(chance() % (2 * unsigned(most) + 1)) - most; };
-    long most = std::lround(early / quarter_ * ticksPerQuarter_);
+    long most = std::lround(looseTime / quarter_ * ticksPerQuarter_);
     for (auto& track : tracks_) {
         for (auto& event : track) {
             if (event.isNote(noteOff)) event.tick -= most;
             if (!event.isNote(noteOn)) continue;
             event.tick = std::max(0L, event.tick + upTo(most));
-            event.bytes[2] = char(std::clamp(event.bytes[2] + upTo(stronger), 1L, 127L));
+            event.bytes[2] = char(std::clamp(event.bytes[2] + upTo(looseStrength), 1L, 127L));
         }
         std::stable_sort(track.begin(), track.end(), [](const Event& a, const Event& b) { return a.tick < b.tick; });
     }
@@ -104,7 +105,7 @@ std::string Score::midi() const {
         std::string bytes;
         long tick = 0;
         for (auto& event : track) {
-            bytes += loose(event.tick - tick) + event.bytes;
+            bytes += packed(event.tick - tick) + event.bytes;
             tick = event.tick;
         }
         midi += "MTrk" + number(long(bytes.size()), 4) + bytes;
