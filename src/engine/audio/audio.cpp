@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 constexpr float slowest = 0.01f;  // pitch
-constexpr float width = 8;        // of a placed sound, so that neither ear is left without it
+constexpr float aside = 1 / 3.f;  // the farthest that a placed sound stands from the middle: neither ear is left without it
 constexpr float middle = 1.68f;   // OpenAL makes sounds with one channel quieter; so they are as loud as they were made
 }  // namespace
 
@@ -58,13 +58,13 @@ void Audio::open(bool file) {
     const ALCint wanted[] = {ALC_FREQUENCY, Output::rate, file ? ALC_FORMAT_CHANNELS_SOFT : 0, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT, 0};
     output->context = alcCreateContext(output->device, wanted);
     if (!output->context || !alcMakeContextCurrent(output->context)) return;
-    alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
-    alDopplerFactor(0);
+    alDistanceModel(AL_NONE);
     for (int i = 0; i < mostVoices; ++i) {
         Voice voice;
         alGenSources(1, &voice.id);
         if (alGetError() != AL_NO_ERROR) break;
         alSourcef(voice.id, AL_MAX_GAIN, middle);
+        alSourcei(voice.id, AL_SOURCE_RELATIVE, true);
         voices_.push_back(std::move(voice));
     }
     device_ = std::move(output);
@@ -111,7 +111,6 @@ void Audio::quiet(Voice& voice) {
 void Audio::step() {
     advance();
     if (!output_) return;
-    hear();
     share();
     if (!device_->file) return;
     alcRenderSamplesSOFT(device_->device, device_->mixed, Output::frame);
@@ -144,9 +143,8 @@ void Audio::share() {
         if (state != AL_PLAYING || (voice.steps > 0 && --voice.steps == 0)) quiet(voice);
     }
     if (playing_.size() > voices_.size()) {
-        vec3 ear = listener ? listener->transform().position() : vec3(0);
         auto weight = [&](const Ref<AudioSource>& s) {  // who has a voice keeps it unless the other is clearly louder
-            return std::pair(s->priority, -s->heard(ear) - (s->voice_ >= 0 ? 0.1f : 0));
+            return std::pair(s->priority, -s->heard(fromEar(*s)) - (s->voice_ >= 0 ? 0.1f : 0));
         };
         std::stable_sort(playing_.begin(), playing_.end(), [&](auto& a, auto& b) { return weight(a) < weight(b); });
         for (size_t i = voices_.size(); i < playing_.size(); ++i) silence(*playing_[i]);
@@ -180,31 +178,19 @@ void Audio::start(AudioSource& source) {
     starting_.push_back(voice->id);
 }
 
-// OpenAL's space is right-handed: z turns round.
-void Audio::follow(const AudioSource& s, const Voice& voice) {
-    bool placed = s.spatialBlend >= 0.5f;
-    float pan = std::clamp(s.pan, -1.f, 1.f);
-    vec3 place = placed ? s.transform().position() : vec3(pan, 0, std::sqrt(1 - pan * pan));
-    alSourcef(voice.id, AL_GAIN, s.mute ? 0 : clamp01(s.volume) * (voice.clip->channels() == 1 ? middle : 1));
-    alSourcef(voice.id, AL_PITCH, std::max(s.pitch, slowest));
-    alSourcei(voice.id, AL_LOOPING, s.loop);
-    alSourcei(voice.id, AL_SOURCE_RELATIVE, !placed);
-    alSource3f(voice.id, AL_POSITION, place.x, place.y, -place.z);
-    alSourcef(voice.id, AL_ROLLOFF_FACTOR, placed ? 1 : 0);
-    alSourcef(voice.id, AL_REFERENCE_DISTANCE, std::max(s.minDistance, 0.f));
-    alSourcef(voice.id, AL_MAX_DISTANCE, std::max({s.maxDistance, s.minDistance + 0.01f, 0.01f}));
-    alSourcef(voice.id, AL_SOURCE_RADIUS, placed ? width : 0);
+vec3 Audio::fromEar(const AudioSource& s) const {
+    vec3 place = s.transform().position();
+    return listener ? glm::inverse(listener->transform().rotation()) * (place - listener->transform().position()) : place;
 }
 
-void Audio::hear() {
-    vec3 place(0), forward(0, 0, 1), up(0, 1, 0);
-    if (listener) {
-        const Transform& t = listener->transform();
-        place = t.position(), forward = t.forward(), up = t.up();
-    }
-    const float looks[] = {forward.x, forward.y, -forward.z, up.x, up.y, -up.z};
-    alListener3f(AL_POSITION, place.x, place.y, -place.z);
-    alListenerfv(AL_ORIENTATION, looks);
+// OpenAL only spreads a voice between the speakers.
+void Audio::follow(const AudioSource& s, const Voice& voice) {
+    vec3 way = fromEar(s);
+    float pan = s.placed() ? aside * way.x / std::max(glm::length(way), 1e-3f) : std::clamp(s.pan, -1.f, 1.f);
+    alSourcef(voice.id, AL_GAIN, clamp01(s.heard(way)) * (voice.clip->channels() == 1 ? middle : 1));
+    alSourcef(voice.id, AL_PITCH, std::max(s.pitch, slowest));
+    alSourcei(voice.id, AL_LOOPING, s.loop);
+    alSource3f(voice.id, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));  // its z points backwards
 }
 
 void describeAudio(Types& types) {

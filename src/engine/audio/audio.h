@@ -41,7 +41,7 @@ private:
     void share();               // the voices among the sources
     void start(AudioSource& source);
     void follow(const AudioSource& source, const Voice& voice);
-    void hear();
+    vec3 fromEar(const AudioSource& source) const;
 
     std::vector<Ref<AudioSource>> playing_;
     std::vector<Voice> voices_;

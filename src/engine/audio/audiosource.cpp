@@ -48,11 +48,10 @@ void AudioSource::onEnable() {
     if (playOnAwake) play();
 }
 
-float AudioSource::heard(vec3 ear) const {
+float AudioSource::heard(vec3 fromEar) const {
     if (mute) return 0;
-    if (spatialBlend < 0.5f) return volume;
-    float way = glm::distance(transform().position(), ear) - minDistance, fade = std::max(maxDistance - minDistance, 1e-3f);
-    return volume * (1 - clamp01(way / fade));
+    if (!placed()) return volume;
+    return volume * (1 - clamp01((glm::length(fromEar) - minDistance) / std::max(maxDistance - minDistance, 1e-3f)));
 }
 
 void AudioSource::describe(Types& types) {

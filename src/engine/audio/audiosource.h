@@ -41,7 +41,8 @@ private:
     enum class State : uint8_t { Idle, Playing, Paused };
     void begin();
     bool ready() const;            // to be heard
-    float heard(vec3 ear) const;   // volume that arrives there
+    bool placed() const { return spatialBlend >= 0.5f; }
+    float heard(vec3 fromEar) const;  // volume that arrives there
     Asset<AudioClip> clip_;
     double position_ = 0;
     State state_ = State::Idle;
