@@ -6,6 +6,7 @@
 #include <cmath>
 #include <filesystem>
 #include <fstream>
+#include <numeric>
 #include "common/run.h"
 
 namespace {
@@ -153,6 +154,18 @@ TEST_F(Tools, SoundsAreEqualEachTimeAndLoopsHaveNoSeam) {
     }
     EXPECT_NEAR(peak, 0.445, 0.01);
     EXPECT_LE(std::fabs(samples.front() - samples.back()), largestStep * 1.5f);
+}
+
+TEST_F(Tools, OneLineMakesAnotherTakeOfASound) {
+    ASSERT_EQ(make("hum.snd", "sine hz=441 len=.2 curve=1\nlevel gain=.4\n", "hum.wav"), "");
+    ASSERT_EQ(make("hum-2.snd", "use of=hum seed=2\n", "hum-2.wav"), "");
+    auto loudest = [](auto from, auto to) { return std::transform_reduce(from, to, 0.f, [](float a, float b) { return std::max(a, b); }, fabsf); };
+    auto first = hear("hum.wav"), second = hear("hum-2.wav");
+    EXPECT_NE(first, second);
+    for (auto& take : {first, second}) {
+        EXPECT_NEAR(loudest(take.begin(), take.end()), 0.4f * 0.89f, 0.002f);
+        EXPECT_LT(loudest(take.end() - 882, take.end()), 0.05f) << "it sinks to silence, and isn't cut off";
+    }
 }
 
 TEST_F(Tools, TunesThatLoopEndWithTheirLastBar) {

@@ -49,7 +49,7 @@ int main(int count, char** words) {
             std::string clip = item.attribute("AudioClips").value();
             clip.resize(std::min(clip.size(), clip.find(';')));
             bool music = clip.starts_with("music/");
-        std::string file = music ? clip + ".ogg" : "sounds/" + clip + ".wav";
+            std::string file = music ? clip + ".ogg" : "sounds/" + clip + ".wav";
             double volume = 20 * std::log10(item.attribute("Volume").as_double(1));
             list.emplace_back(loudness(std::string(words[2]) + "/" + file, music) + volume, clip + "  " + item.attribute("Name").value());
         }

@@ -14,11 +14,20 @@ void add(Samples& to, const Samples& part, float at, float gain) {
     for (size_t i = 0; i < part.size(); ++i) to[start + i] += part[i] * gain;
 }
 
+// It falls along a curve that reaches silence just where the layer ends.
 float envelope(const Layer& layer, float seconds) {
     if (seconds < layer.attack) return seconds / layer.attack;
-    float gone = seconds - layer.attack - layer.hold, falls = std::max(0.001f, layer.len - layer.attack - layer.hold);
-    float end = std::min(1.f, (layer.len - seconds) / 0.004f);  // no click at the end
-    return (gone < 0 ? 1 : std::exp(-layer.curve * gone / falls)) * end;
+    float falls = std::max(0.004f, layer.len - layer.attack - layer.hold);
+    float left = std::min(1.f, (layer.len - seconds) / falls), last = std::exp(-layer.curve);
+    return (std::exp(-layer.curve * (1 - left)) - last) / (1 - last);
+}
+
+// Another take: the whole a little higher or lower, and no layer quite as it was.
+void vary(Layer& layer, float bend, Noise& hand) {
+    bend *= 1 + 0.02f * hand.next();
+    for (Glide* pitch : {&layer.hz, &layer.low, &layer.band, &layer.high}) *pitch = {pitch->from * bend, pitch->to * bend};
+    layer.gain *= 1 + 0.3f * hand.next();
+    layer.at *= 1 + 0.1f * hand.next();
 }
 
 Samples playLayer(const Layer& layer, uint32_t seed) {
@@ -78,29 +87,37 @@ void closeLoop(Samples& sound, float seconds) {
     sound.resize(rest);
 }
 
-void setLevel(Samples& sound, float level) {
-    float peak = 0;
-    for (float x : sound) peak = std::max(peak, std::fabs(x));
-    for (float& x : sound) x *= peak > 0 ? level * 0.89f / peak : 0;
+float peak(const Samples& sound) {
+    float most = 0;
+    for (float x : sound) most = std::max(most, std::fabs(x));
+    return most;
+}
+void setPeak(Samples& sound, float wanted) {
+    float most = peak(sound);
+    for (float& x : sound) x *= most > 0 ? wanted / most : 0;
 }
 
 // Nobody waits for silence.
 void trimEnd(Samples& sound) {
     while (!sound.empty() && std::fabs(sound.back()) < 0.0005f) sound.pop_back();
 }
-}  // namespace
 
-std::vector<float> play(const Recipe& recipe, std::vector<std::string>& used) {
+Samples playTake(const Recipe& recipe, uint32_t take, std::vector<std::string>& used) {
     Samples sound;
+    float loudest = recipe.level * 0.89f;
+    Noise taste(take);
+    const float bend = 1 + 0.06f * taste.next();
     for (size_t number = 0; number < recipe.layers.size(); ++number) {
-        const Layer& written = recipe.layers[number];
-        uint32_t seed = written.seed > 0 ? uint32_t(written.seed) : uint32_t(number + 1);
+        Layer written = recipe.layers[number];
+        uint32_t seed = (written.seed > 0 ? uint32_t(written.seed) : uint32_t(number + 1)) + take * 100;
+        if (take) vary(written, bend, taste);
         Samples taken;
         if (written.wave == "use") {
             std::string file = recipe.file.substr(0, recipe.file.rfind('/') + 1) + written.of + ".snd";
             if (file == recipe.file || used.size() > 20) throw Mistake(recipe.file, written.line, "a recipe can't use itself");
             used.push_back(file);
-            taken = faster(play(readRecipe(file), used), written.pitch);
+            taken = faster(playTake(readRecipe(file), written.seed > 0 ? uint32_t(written.seed) : take, used), written.pitch);
+            if (recipe.level == 0) loudest = peak(taken);
         }
         Noise hand(seed + 9000);
         float gain = written.gain;
@@ -115,9 +132,16 @@ std::vector<float> play(const Recipe& recipe, std::vector<std::string>& used) {
     }
     if (recipe.room > 0) addRoom(sound, recipe.room);
     if (recipe.loop > 0) closeLoop(sound, recipe.loop);
-    setLevel(sound, recipe.level);
+    if (recipe.drive > 0) {
+        setPeak(sound, 1 + recipe.drive);
+        for (float& x : sound) x = std::tanh(x);
+    }
+    setPeak(sound, loudest);
     if (recipe.loop == 0) trimEnd(sound);
     return sound;
 }
+}  // namespace
+
+std::vector<float> play(const Recipe& recipe, std::vector<std::string>& used) { return playTake(recipe, 0, used); }
 
 }  // namespace tools

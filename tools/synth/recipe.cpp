@@ -53,18 +53,20 @@ struct Line {
     }
     void check(const Layer& layer) const {
         if (!isWave(layer.wave)) fail("no such wave: " + layer.wave);
-        if (layer.wave == "strike" && !isMaterial(layer.of)) fail("a strike needs of=wood, metal, stone, glass or skin");
+        if ((layer.wave == "strike" || layer.wave == "rub") && !isMaterial(layer.of))
+            fail(layer.wave + " needs of=wood, metal, stone, glass or skin");
         if (layer.wave == "use" && layer.of.empty()) fail("use needs of=RECIPE");
         if (!areVowels(layer.vowel)) fail("vowels are a, e, i, o and u, not " + layer.vowel);
         if (layer.len <= 0 || layer.len > 60 || layer.at < 0 || layer.times < 1 || layer.pitch <= 0 || layer.hz.from <= 0 ||
-            layer.hz.to <= 0 || layer.q <= 0 || layer.size <= 0)
-            fail("len, times, hz, pitch, q and size must be above 0, and len at most 60");
+            layer.hz.to <= 0 || layer.q <= 0 || layer.size <= 0 || layer.curve <= 0)
+            fail("len, times, hz, pitch, q, size and curve must be above 0, and len at most 60");
     }
 };
 }  // namespace
 
 Recipe readRecipe(const std::string& file) {
     Recipe recipe{.file = file};
+    bool levelled = false;
     std::istringstream text(readFile(file));
     int number = 0;
     for (std::string written; std::getline(text, written);) {
@@ -75,13 +77,14 @@ Recipe readRecipe(const std::string& file) {
         for (std::string word; words >> word;) line.set(layer, word);
         if (layer.wave == "room") recipe.room = layer.gain;
         else if (layer.wave == "loop") recipe.loop = layer.len;
-        else if (layer.wave == "level") recipe.level = layer.gain;
+        else if (layer.wave == "level") recipe.level = layer.gain, recipe.drive = layer.drive, levelled = true;
         else {
             line.check(layer);
             recipe.layers.push_back(layer);
         }
     }
     if (recipe.layers.empty()) throw Mistake(file, 1, "a sound needs a layer");
+    if (!levelled && recipe.layers.size() == 1 && recipe.layers[0].wave == "use") recipe.level = 0;
     return recipe;
 }
 

@@ -33,10 +33,10 @@ struct Layer {
     float q = 0.8f;                          // how sharp they are
     float drive = 0;                         // overdriven
     float ring = 0.99f;                      // how long a plucked string rings, up to 1
-    float seed = 0;                          // of the noise; 0: its own for each layer
+    float seed = 0;                          // of the noise; 0: its own for each layer. use: another take of the recipe
     std::string vowel;                       // spoken by a throat: "a", or several that flow into each other: "uia"
     float size = 1;                          // of that throat: 1 a man, 1.5 a goblin
-    std::string of;                          // strike: the material; use: another recipe
+    std::string of;                          // strike, rub: the material; use: another recipe
     float pitch = 1;                         // use: plays it faster and higher
 
     float times = 1, every = 0.1f;           // the layer comes again,
@@ -49,7 +49,8 @@ struct Recipe {
     std::vector<Layer> layers;
     float room = 0;   // share of the small room's answer
     float loop = 0;   // seconds over which the end is woven into the beginning; 0: no loop
-    float level = 1;  // loudest sample, 1 for most sounds
+    float drive = 0;  // the whole is overdriven: full without a spike at its begin
+    float level = 1;  // loudest sample, 1 for most sounds; 0: as in the recipe that it uses, and nothing else
 };
 
 Recipe readRecipe(const std::string& file);

@@ -25,7 +25,7 @@ const std::map<char, std::array<float, 4>> vowels{
     {'o', {450, 800, 2830, 3800}},  {'u', {325, 700, 2530, 3500}},
 };
 const std::map<std::string_view, int> waves{{"sine", 0},  {"saw", 1},   {"square", 2}, {"triangle", 3}, {"pulse", 4},
-                                            {"noise", 5}, {"pluck", 6}, {"strike", 7}, {"use", 8}};
+                                            {"noise", 5}, {"pluck", 6}, {"strike", 7}, {"rub", 8},      {"use", 9}};
 }  // namespace
 
 bool isWave(std::string_view name) { return waves.contains(name); }
@@ -44,8 +44,13 @@ Wave::Wave(const Layer& layer, uint32_t seed) : layer_(layer), kind_(Kind(waves.
 
 float Wave::next(float hz, float seconds) {
     phase_ += hz / sampleRate;
-    phase_ -= std::floor(phase_);
-    float x = kind_ == Kind::Pluck ? pluck() : kind_ == Kind::Strike ? strike(seconds) : plain(float(phase_));
+    float x = 0;
+    switch (kind_) {
+        case Kind::Pluck: x = pluck(); break;
+        case Kind::Strike: x = strike(seconds); break;
+        case Kind::Rub: x = rub(seconds); break;
+        default: x = plain(float(phase_ - std::floor(phase_)));
+    }
     return layer_.vowel.empty() ? x : speak(x, seconds);
 }
 
@@ -88,6 +93,18 @@ float Wave::strike(float seconds) const {
         x += tone.strength * std::exp(-seconds / ring) * std::sin(turn * hz * tone.ratio * seconds);
     }
     return x * 0.5f;
+}
+
+// A wet finger goes round it: each tone is two that beat against each other, and they take turns in coming forward.
+float Wave::rub(float seconds) const {
+    double x = 0, apart = 0.0031, swell = 0.6;
+    for (auto& tone : materials.at(layer_.of)) {
+        if (layer_.hz.from * tone.ratio > 12000) break;
+        double way = phase_ * tone.ratio * 2 * M_PI, forward = 0.65 + 0.35 * std::sin(2 * M_PI * swell * seconds + 9 * apart * 1000);
+        x += std::sqrt(tone.strength) * forward * (std::sin(way) + 0.8 * std::sin(way * (1 + apart)));
+        apart *= 0.83, swell *= 1.7;
+    }
+    return float(x * 0.25);
 }
 
 }  // namespace tools

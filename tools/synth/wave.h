@@ -1,4 +1,4 @@
-// The waves that layers are made of: plain ones, noise, a plucked string, struck materials, and a throat.
+// The waves that layers are made of: plain ones, noise, a plucked string, struck and rubbed materials, and a throat.
 #pragma once
 #include <cstdint>
 #include <string_view>
@@ -34,13 +34,14 @@ private:
     float plain(float phase);
     float pluck();
     float strike(float seconds) const;
+    float rub(float seconds) const;
     float speak(float x, float seconds);
 
-    enum class Kind { Sine, Saw, Square, Triangle, Pulse, Noise, Pluck, Strike };
+    enum class Kind { Sine, Saw, Square, Triangle, Pulse, Noise, Pluck, Strike, Rub };
     const Layer& layer_;
     Kind kind_;
     Noise noise_;
-    double phase_ = 0;
+    double phase_ = 0;           // turns since its begin
     std::vector<float> string_;  // of a plucked one
     size_t place_ = 0;
     Filter throat_[4];
