@@ -60,6 +60,7 @@ void Arrow::launch(vec3 force) {
     time_ = 0;
     over_ = vanishes_ = false;
     OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, GameTime);
+    flight_ = AudioManagerGenerated::Archer_flight.Play(transform());
 }
 void Arrow::turn(float angle) { transform().setRotation(laneRotation_ * turnAbout({0, 0, 1}, angle)); }
 void Arrow::showAfter(float seconds) {
@@ -103,6 +104,7 @@ void Arrow::playHitSound() {
         HitTypeEnum zone = hitInterface_->HitType;
         bool shield = zone == HitTypeEnum::Shield || zone == HitTypeEnum::ChestShield || zone == HitTypeEnum::HeadShield;
         (shield ? Sounds::Assets_SoundSFX_ARROW_Hit_Wood_Shield_stereo_wav : Sounds::Assets_SoundSFX_ARROW_Hit_Body_stereo_wav).Play();
+        if (zone == HitTypeEnum::Head) Sounds::Archer_head_shot.Play();
     } else if (!destroyable_) {
         OnGroundHitSound();
     }
@@ -140,6 +142,7 @@ void Arrow::OnCollision(const CastHit& hit) {
 
 void Arrow::deactivate() {
     OnUpdateToken.Cancel();
+    flight_.Stop(0.05f);
     ArrowManager::Remove(*this);
     FadeOutTrail(vanishes_);
     if (vanishes_) show(0);

@@ -8,6 +8,7 @@
 #include "battle/shooting/arrowphysic.h"
 #include "battle/shooting/basearrow.h"
 #include "battle/states.h"
+#include "content/sounds/sound.h"
 #include "engine/physics/physics.h"
 #include "engine/render/camera.h"
 
@@ -67,6 +68,7 @@ private:
     float time_ = 0;                              // of the flight
     bool over_ = false, vanishes_ = false;
     uint32_t hitLayers_ = 0;
+    Sound flight_;
     JobCancellationToken OnUpdateToken;
 };
 

@@ -52,9 +52,11 @@ void Shooter::OnCallback(int methodID, float share) {
 // ---- the bow
 
 void Shooter::OnWeaponStateChanged(WeaponState state) {
-    if (state != WeaponState::Pulled || status_ == CharacterStatusEnum::Dead) return;
-    takeAim(vec3(0));
-    AudioManagerGenerated::Archer_draw.Play();
+    creak_.Stop(0.05f);
+    creaks_ = false;
+    if (status_ == CharacterStatusEnum::Dead) return;
+    if (state == WeaponState::Pulled) takeAim(vec3(0));
+    if (state == WeaponState::Prepared && weapons_.HasAnyArrow()) AudioManagerGenerated::Archer_nock.Play();
 }
 void Shooter::takeAim(vec3 force) {
     RestoreShootingStateToken.Cancel();
@@ -64,7 +66,9 @@ void Shooter::takeAim(vec3 force) {
     ForceShooterState(force);
 }
 void Shooter::OnForceChanged(vec3 force) {
-    if (status_ == CharacterStatusEnum::Shooting) ForceShooterState(force);
+    if (status_ != CharacterStatusEnum::Shooting) return;
+    ForceShooterState(force);
+    if (!std::exchange(creaks_, true)) creak_ = AudioManagerGenerated::Archer_draw.Play();  // a finger on a button pulls no string
 }
 void Shooter::ForceShooterState(vec3 force) {  // the clip is a strip from 65 degrees down to 60 up; it stands still
     AnimationState* aim = Anim->state(aimClip());
@@ -138,6 +142,7 @@ void Shooter::OnKill() {
     if (status_ != CharacterStatusEnum::Dead) OnDie();
 }
 void Shooter::OnFall() { BloodPool::Spawn(Position()); }
+void Shooter::OnHitTheGround() { AudioManagerGenerated::Archer_fall.Play(); }
 void Shooter::OnExplosion() {
     hp_ = 0;
     die(ExplosionAnimName);
@@ -150,6 +155,7 @@ void Shooter::OnExplosion() {
 }
 void Shooter::die(const std::string& clip) {
     if (std::exchange(status_, CharacterStatusEnum::Dead) != CharacterStatusEnum::Dead) DeathSound.Play(nullptr);
+    creak_.Stop(0.05f);
     FreeTokens();
     HPBarGUI::Despawn(hpGUI_);
     Anim->stop();
@@ -174,6 +180,7 @@ void Shooter::describe(Types& types) {
     FIELD(d, HitSound);
     FIELD(d, DeathSound);
     ACTION(d, OnFall);
+    d.action("HitTheGround", &Shooter::OnHitTheGround);
 }
 
 }  // namespace Mirk

@@ -55,6 +55,7 @@ public:
     void OnHit(int damage, std::string_view killerName) override;
     void OnKill() override;
     void OnFall() override;                          // also a clip event
+    void OnHitTheGround();                           // clip event HitTheGround
     void OnExplosion() override;
     void ForceShooterState(vec3 force) override;
 
@@ -89,6 +90,8 @@ private:
     Ref<HPBarGUI> hpGUI_;
     int hp_ = 0;
     CharacterStatusEnum status_{};
+    Sound creak_;                                    // of the bow, while it is pulled
+    bool creaks_ = false;                            // this pull was heard
     float floor_ = 0;                                // on which he stood when it burst
     JobCancellationToken RestoreShootingStateToken, HPRegenToken, FallToken;
 };

@@ -1,6 +1,7 @@
 #include "enemies/goblins/goblinbase.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
 #include "battle/states.h"
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
@@ -28,6 +29,12 @@ void GoblinBase::OnVisible() {
     if (Status != FieldType::None || CurrentAction != ActionEnum::None) return;
     StartMoveAnim(CrossFade, AtOnce);
     ResetMovement();
+    if (hasCompany()) AudioManagerGenerated::Goblins_chatter.Play(transform());
+}
+bool GoblinBase::hasCompany() const {
+    return std::ranges::any_of(spawner_->CurrentEnemies(), [this](auto& other) {
+        return other.get() != this && other->PathIndex() == PathIndex() && std::fabs(other->TimeDelta() - TimeDelta()) < Earshot;
+    });
 }
 void GoblinBase::StartMoveAnim(Blend blend, Start start) {
     GoblinBaseAnimation& clips = *AnimationController;
@@ -160,6 +167,7 @@ void GoblinBase::fall(AnimationEntry& clip) {
     beginDecomposition(clip);
     AudioManagerGenerated::Assets_SoundSFX_Goblin_voice_goblin_death_1_wav.Play();
 }
+void GoblinBase::OnHitTheGround() { AudioManagerGenerated::Goblins_fall.Play(); }
 void GoblinBase::beginDecomposition(AnimationEntry& clip) {
     if (!IsAlive()) return;
     clip.PlayAnimation(CrossFade, AtOnce);

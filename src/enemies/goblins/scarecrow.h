@@ -11,6 +11,7 @@ public:
     bool ValidArrowType(ArrowType) override { return true; }
     void ResetMovement() override { StopMovement(); }
     void StartMoveAnim(Blend, Start) override {}
+    void OnVisible() override {}                               // and has nothing to say
     void HitHead() override { shake(); }
     void HitChest() override { shake(); }
     void HitLeg() override { shake(); }

@@ -13,6 +13,7 @@ void EnemiesGUI::OnEnemyCountChanged(int finished, int all) {
 void EnemiesGUI::OnTowerEnemyCountChanged(int count) {
     FastString::Write(text_, count, '/', TowerLimit);
     TowerText->setText(text_);
+    if (count == TowerLimit - 1) TowerPlate->setActive(false);  // one more, and all is lost: it jumps in again, with its horn
     TowerPlate->setActive(count > 0);
 }
 
