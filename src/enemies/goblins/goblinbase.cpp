@@ -29,12 +29,14 @@ void GoblinBase::OnVisible() {
     if (Status != FieldType::None || CurrentAction != ActionEnum::None) return;
     StartMoveAnim(CrossFade, AtOnce);
     ResetMovement();
-    if (hasCompany()) AudioManagerGenerated::Goblins_chatter.Play(transform());
+    chatter();
 }
-bool GoblinBase::hasCompany() const {
-    return std::ranges::any_of(spawner_->CurrentEnemies(), [this](auto& other) {
-        return other.get() != this && other->PathIndex() == PathIndex() && std::fabs(other->TimeDelta() - TimeDelta()) < Earshot;
-    });
+void GoblinBase::chatter() {
+    static double quietUntil = 0;  // they let each other finish
+    auto inEarshot = [this](auto& other) { return other.get() != this && std::fabs(other->TimeDelta() - TimeDelta()) < Earshot; };
+    if (time.now < quietUntil || std::ranges::none_of(spawner_->CurrentEnemies(), inEarshot)) return;
+    AudioManagerGenerated::Goblins_chatter.Play(transform());
+    quietUntil = time.now + ChatterPause;
 }
 void GoblinBase::StartMoveAnim(Blend blend, Start start) {
     GoblinBaseAnimation& clips = *AnimationController;

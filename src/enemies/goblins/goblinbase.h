@@ -11,7 +11,8 @@ class GoblinBase : public BaseEnemy {
 public:
     static constexpr float FireDelay = 0.5f;           // seconds in which a burning one turns round
     static constexpr float FrostTime = 1;              // to freeze, and to thaw
-    static constexpr float Earshot = 0.2f;             // of the lane: who has company there chatters
+    static constexpr float Earshot = 0.2f;             // of the way: who comes in company chatters,
+    static constexpr float ChatterPause = 5;           // but not all of them
 
     Ref<GoblinBaseAnimation> AnimationController;
     Ref<GoblinShield> Shield, ChestShield, HeadShield; // each may be absent
@@ -86,7 +87,7 @@ private:
     void beginDecomposition(AnimationEntry& clip);
     void turnRound(float share);
     void freeze(float speed, float thawed);            // 0: hard as ice
-    bool hasCompany() const;
+    void chatter();
     void endStatus();                                  // whom a lethal blow left alive only because of it, dies now
     float fireSign() const { return Status == FieldType::Fire ? -1.f : 1.f; }
 
