@@ -16,7 +16,7 @@ namespace {
 
 class Pictures : public engine::WithUi<engine::Graphics> {
 protected:
-    static constexpr int width = 1600, height = 1600, side = 100;
+    static constexpr int width = 600, height = 600, side = 40;
     Pictures() : WithUi(width, height) {
         if (!engine::findType("BaseBehaviour")) describeApp(types);
         if (!engine::findType("WexaData")) describeRecords(types);
