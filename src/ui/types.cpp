@@ -10,6 +10,7 @@
 #include "ui/effects/outlines.h"
 #include "ui/effects/popscaler.h"
 #include "ui/effects/popsin.h"
+#include "ui/effects/progressbar.h"
 #include "ui/effects/textwithimage.h"
 #include "ui/effects/uialphapulsing.h"
 #include "ui/effects/uiblur.h"
@@ -51,6 +52,7 @@ void describeGui(Types& types) {
     DottedScrollbar::describe(types);
     ScrollRectAutoScroller::describe(types);
     PopsIn::describe(types);
+    ProgressBar::describe(types);
     WexaButtonAnimator::describe(types);
     UIAlphaPulsing::describe(types);
     GUIMover::describe(types);

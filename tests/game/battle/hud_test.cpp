@@ -49,20 +49,30 @@ TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
     ASSERT_TRUE(PurchaseGUIPool::GetLatestActive());
     EXPECT_EQ(time.scale, 0);
     int price = slot.PriceForIngameRefillToMaxQuantity();
-    auto answer = [](std::string_view button) { tapOn(*PurchaseGUIPool::GetLatestActive()->object().find(button)); };
-    answer("Panel/Content/Buttons/Buy");
+    press();  // a finger that rests on the screen while another one answers: it neither clicks nor draws the bow
+    play(2);
+    auto buy = [] {
+        engine::vec2 button = middleOf(*PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Buy"));
+        engine::input().press(1, button);
+        play(2);
+        engine::input().release(1, button);
+        play(30);
+    };
+    buy();
     EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
     EXPECT_EQ(slot.CurrentQuantity(), slot.MaxQuantity());
     EXPECT_EQ(Profile::Premium(), 100 - price);
-    play(30);
     EXPECT_EQ(time.scale, 1);
+    EXPECT_NE(bow.CurrentWeaponState(), WeaponState::Pulled);
+    release();
+    play(30);
+    EXPECT_EQ(slot.CurrentQuantity(), slot.MaxQuantity());
 
     Profile::AddPremium(-Profile::Premium());
     slot.SetCurrentQuantity(0);
     bow.SelectSlot(bow.SelectedSlotIndex());
     play(30);
-    answer("Panel/Content/Buttons/Buy");
-    play(30);
+    buy();
     EXPECT_EQ(slot.CurrentQuantity(), 0);
     EXPECT_EQ(time.scale, 1);
 }
