@@ -1,5 +1,9 @@
 #include "screens/nextday.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
 #include "battle/states.h"
+#include "content/tables/equipmentdatabase.h"
 #include "economy/arrowstacks.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -17,6 +21,20 @@ int SelectNextDay() {
 void FillQuiver() {
     SpecialArrow& arrows = *WexaDataController::Arrows().at(size_t(ArrowType::Normal));
     arrows.SetQuantity(std::max(arrows.Quantity(), MaxQuantityByCurrentBow(arrows)));
+}
+void LendQuiver() {
+    auto& bow = EquipmentDatabase::GetEquipmentForSetting(BowWithinReach(), WexaDataController::SelectedSetting());
+    int more = bow.VisibleWeapon().NormalGroupQuantity() - MaxQuantityByCurrentBow(*WexaDataController::Arrows()[0]);
+    if (more > 0) GameControl::Instance->Shooter->WeaponSystem().RefillNormalSlotFromReward(more);
+}
+int BowWithinReach() {
+    int bow = 0;
+    for (int gold = WexaDataController::Gold(); bow + 1 < bowsPerMap; ++bow) {
+        auto& next = EquipmentDatabase::GetEquipmentForSetting(bow + 1, WexaDataController::SelectedSetting());
+        gold -= next.PriceInt();
+        if (gold < 0 || !next.HasEnoughXP()) break;
+    }
+    return bow;
 }
 
 }  // namespace Mirk

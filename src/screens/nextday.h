@@ -4,6 +4,11 @@
 namespace Mirk {
 
 int SelectNextDay();  // the first one that isn't won yet; answers the scene that it is played in
-void FillQuiver();    // so long as there is no smith who makes arrows
+
+// So long as there is neither a smith who makes arrows nor a shop that sells bows: before each level the quiver is full, and
+// at its start it grows to that of the best bow that the player could have bought by now.
+void FillQuiver();
+void LendQuiver();
+int BowWithinReach();  // of the selected map, from 0
 
 }  // namespace Mirk

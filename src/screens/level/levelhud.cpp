@@ -38,6 +38,7 @@ void LevelHud::HideEnemy(int sign) { MiniMap->HideEnemy(sign); }
 // ---- arrows
 
 void LevelHud::MapArrows() {
+    LendQuiver();
     auto& slots = GameControl::Instance->Shooter->WeaponSystem().Slots();
     for (size_t i = 0; i < std::min(slots.size(), Slots.size()); ++i)
         Slots[i]->Setup(int(i), slots[i], Arrows.at(size_t(slots[i]->InternalType())));
