@@ -14,14 +14,14 @@ using namespace Mirk;
 
 constexpr char help[] =
     "Plays days of the story by the pointer and tells how they went, on average:\n"
-    "won, stars, arrows shot and had, seconds without any; from the first enemy's coming on: seconds, when he was seen,\n"
+    "won, stars, arrows shot and had, how many hit, seconds without any; from the first enemy's coming on: seconds, when he was seen,\n"
     "the share of the time with somebody alive in the picture, and the longest stretch without (of all plays).\n"
     "  --days FIRST[-LAST]       1-24\n"
     "  --map N                   1 to 4\n"
     "  --hard                    the hard days\n"
     "  --hand NAME               beginner, fair, good or steady; fair\n"
     "  --plays N                 of each day; 3\n"
-    "  --bow N                   1 to 5, in place of the one in hand\n"
+    "  --bow N                   1 to 5, in place of the best one within reach\n"
     "  --strip FOLDER            writes every tenth frame there, or\n"
     "  --every N                 every so many\n"
     "and the game's own, such as --seed, --size and --sound.\n";

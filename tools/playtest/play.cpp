@@ -9,6 +9,8 @@
 #include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/level/basegamesequence.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/tables.h"
 #include "economy/equipment.h"
 #include "enemies/baseenemy.h"
 #include "engine/core/random.h"
@@ -22,14 +24,29 @@ namespace playtest {
 using namespace Mirk;
 namespace {
 
-// A profile that has come so far, with the bow of that day and a full quiver.
+// As if a day had been won with three stars.
+void win(int map, int day, LevelDifficulty difficulty) {
+    using Profile = WexaDataController;
+    const Level& level = *WexaLevelSettings::GetLevel(day, map, difficulty);
+    auto play = Profile::StartNewLevel(LevelSettingTypeEnum(map), day, difficulty);
+    for (auto& spawn : level.Pattern.Generate())
+        if (auto& reward = EnemyDatabase::Instance().Get(spawn.EnemyID).Reward) Profile::ApplyReward(*reward);
+    Profile::LevelCompleted(level, 3, *play);
+    for (auto reward : std::vector(*play->UnclaimRewards)) play->ClaimReward(reward);
+}
+
+// A profile that has come so far, with the bow that it could have bought by then and a full quiver.
 void prepare(const Wish& wish, int day) {
     using Profile = WexaDataController;
     StorageManager::Set(StorageManager::NewClass<WexaData>(), false);
+    bool hard = wish.difficulty == LevelDifficulty::Hard;
+    for (int map = 0; map <= wish.map; ++map)
+        for (int d = 0; d < (map < wish.map || hard ? WexaLevelSettings::LevelPerSetting : day); ++d) win(map, d, LevelDifficulty::Normal);
+    for (int d = 0; hard && d < day; ++d) win(wish.map, d, wish.difficulty);
     Profile::SetSelectedSetting(LevelSettingTypeEnum(wish.map));
     Profile::SetSelectedDifficulty(wish.difficulty);
     Profile::SetSelectedLevel(day);
-    if (wish.bow >= 0) Equipment::Instance().UseEquipment(wish.bow);
+    Equipment::Instance().UseEquipment(wish.bow < 0 ? BowWithinReach() : wish.bow);
     FillQuiver();
 }
 
@@ -44,6 +61,7 @@ void look(Play& play, double& lastSeen) {
     GameControl& game = *GameControl::Instance;
     auto enemies = game.SpawnController->CurrentEnemies();
     if (!play.seconds && enemies.empty()) return;
+    if (!play.seconds) play.quiver = game.Shooter->WeaponSystem().SelectedSlot()->MaxQuantity();
     play.seconds += Time::frameLength;
     if (!game.Shooter->WeaponSystem().HasAnyArrow()) play.ranDry += Time::frameLength;
     if (std::ranges::any_of(enemies, [](auto& enemy) { return isInPicture(*enemy); })) {
@@ -60,8 +78,9 @@ void tell(int day, const std::vector<Play>& plays) {
         return std::accumulate(plays.begin(), plays.end(), 0., [=](double sum, auto& play) { return sum + value(play); }) / double(plays.size());
     };
     auto most = [&](auto value) { return value(*std::ranges::max_element(plays, {}, value)); };
-    std::printf("  day %2d %5.0f%% %5.1f %7.0f /%4d %5.1f %8.0f %8.1f %6.0f%% %8.1f\n", day + 1, 100 * mean([](auto& p) { return p.stars > 0; }),
+    std::printf("  day %2d %5.0f%% %5.1f %7.0f /%4d %3.0f%% %5.1f %8.0f %8.1f %6.0f%% %8.1f\n", day + 1, 100 * mean([](auto& p) { return p.stars > 0; }),
                 mean([](auto& p) { return p.stars; }), mean([](auto& p) { return p.shots; }), plays[0].quiver,
+                100 * mean([](auto& p) { return double(p.hits) / std::max(p.shots, 1); }),
                 mean([](auto& p) { return p.ranDry; }), mean([](auto& p) { return p.seconds; }), mean([](auto& p) { return p.firstSeen; }),
                 100 * mean([](auto& p) { return p.seen / p.seconds; }), most([](auto& p) { return p.emptiest; }));
     std::fflush(stdout);
@@ -70,7 +89,7 @@ void tell(int day, const std::vector<Play>& plays) {
 }  // namespace
 
 Routine playAll(Wish wish) {
-    std::puts("            won stars   arrows /all   dry  seconds  first at   seen  emptiest");
+    std::puts("            won stars   arrows /all  hit   dry  seconds  first at   seen  emptiest");
     for (int day = wish.firstDay; day <= wish.lastDay; ++day) {
         std::vector<Play> plays;
         for (int i = 0; i < wish.plays; ++i) {
@@ -84,7 +103,6 @@ Routine playAll(Wish wish) {
 
             Marksman player(wish.hand);
             Play& play = plays.emplace_back();
-            play.quiver = WexaDataController::Arrows()[0]->Quantity();
             double lastSeen = 0;
             for (int frame = 0; GameControl::Instance->IsPlaying(); ++frame) {
                 player.act();
@@ -101,6 +119,7 @@ Routine playAll(Wish wish) {
             auto& history = *dynamic_cast<BaseGameSequence&>(*GameControl::Instance->SequenceControl).CurrentCompletedLevelHistory;
             play.stars = history.StarCount;
             play.shots = history.ArrowShot;
+            play.hits = history.ArrowHit;
         }
         tell(day, plays);
     }

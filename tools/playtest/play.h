@@ -13,14 +13,14 @@ struct Wish {
     Mirk::LevelDifficulty difficulty{};
     Mirk::Hand hand = Mirk::Hand::Fair;
     uint32_t seed = 1;
-    int bow = -1;               // -1: the one that the story expects
+    int bow = -1;               // -1: the best one within reach by then
     std::string strip;          // a folder for pictures
     int every = 10;             // frames between two of them
 };
 
 struct Play {
     int stars = 0;              // 0: lost
-    int shots = 0, quiver = 0;  // arrows
+    int shots = 0, hits = 0, quiver = 0;  // arrows
     double ranDry = 0;          // seconds that the quiver was empty
     // From the coming of the first enemy to the end, in the player's own time.
     double seconds = 0;
