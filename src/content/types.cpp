@@ -1,7 +1,6 @@
 #include "content/types.h"
 #include "content/pictures/images.h"
 #include "content/pictures/runtimeimage.h"
-#include "content/pictures/runtimesprite.h"
 #include "content/sounds/audiolistenerinverter.h"
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/audiomanagerplayer.h"
@@ -15,7 +14,6 @@ void describeContent(Types& types) {
     LanguageText::describe(types);
     RuntimeImage::describe(types);
     RuntimeImageSwitcher::describe(types);
-    RuntimeSpriteRenderer::describe(types);
     Images::describe(types);
     AudioManager::describe(types);
     AudioSourceComp::describe(types);

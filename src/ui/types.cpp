@@ -74,7 +74,6 @@ void describeGui(Types& types) {
     MultiHorizontalLayoutGroup::describe(types);
     ButtonGroup::describe(types);
     GalleryLists::describe(types);
-    GalleryDays::describe(types);
     GalleryCalls::describe(types);
     GalleryPanel::describe(types);
     GalleryResult::describe(types);

@@ -184,7 +184,7 @@ TEST_F(Tools, TunesThatLoopEndWithTheirLastBar) {
 TEST_F(Tools, TablesTellWhereAMistakeIs) {
     struct Case { const char *file, *from, *to, *said; };
     for (auto [file, from, to, said] : std::initializer_list<Case>{
-             {"EnemyDatabase", "RunSpeed=\"10\"", "RunSpeed=\"0\"", "needs health and speed"},
+             {"EnemyDatabase", "RunSpeed=\"11\"", "RunSpeed=\"0\"", "needs health and speed"},
              {"EnemyDatabase", "<ScareCrow ", "<Scarecrow ", "here comes ScareCrow"},
              {"WexaSettings", "\"reward_gold\"", "\"reward_golden\"", "names the text reward_golden"},
              {"ArrowDatabase", "LineColor=\"Ice\"", "LineColour=\"Ice\"", "has no field LineColour"},
@@ -193,7 +193,7 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
              {"TrapDatabase", "\"7 6 5 4\"", "\"7 6 5\"", "needs four levels of each property"},
              {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
              {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},
-             {"WexaLevelSettings", "minPause=\"3 2.4\"", "minPause=\"9 9\"", "day 1 needs pauses"},
+             {"WexaLevelSettings", "minPause=\"1:3.8", "minPause=\"1:9", "day 1 needs pauses"},
              {"WexaLevelSettings", "name=\"GoblinMage\"", "name=\"GoblinMagic\"", "there is no enemy GoblinMagic"},
          }) {
         std::filesystem::remove_all(folder + "tables");

@@ -93,7 +93,7 @@ bool SpawnController::isNextDue() {
 
 bool SpawnController::leave(BaseEnemy& enemy) {
     if (!current_.Remove(&enemy)) return false;
-    if (!current_.Length() && next_ < schedule_.Length()) clock_ = schedule_[next_].Delay;  // nobody waits before an empty field
+    if (!current_.Length() && next_ < schedule_.Length()) clock_ = schedule_[next_].Delay - FallTime;  // nobody waits for long before an empty field
     ++finished_;
     return true;
 }

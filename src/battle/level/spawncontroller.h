@@ -13,6 +13,8 @@ namespace Mirk {
 
 class SpawnController final : public BaseGameController, public ISpawnController, public Listens<ILevelStateListener> {
 public:
+    static constexpr float FallTime = 0.8f;  // seconds in which the last one is seen to fall, before the view turns to the next
+
     std::span<const Ref<BaseEnemy>> CurrentEnemies() const override { return current_; }
     int EnemiesFinished() const override { return finished_; }
     int EnemyCount() const override { return schedule_.Length() + added_; }

@@ -4,6 +4,7 @@
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
 #include "economy/equipment.h"
+#include "enemies/baseenemy.h"
 #include "engine/device/input.h"
 #include "persistence/player.h"
 #include "startup/game.h"
@@ -30,6 +31,12 @@ protected:
     template <class F> static bool playUntil(F over, int frames = 600) {
         for (; frames > 0 && !over(); --frames) engine::frame();
         return frames > 0;
+    }
+    // Where on its lane an enemy is so far from the tower's axis.
+    static float progressAt(const Mirk::BaseEnemy& enemy, float away) {
+        float progress = 0;
+        while (glm::length(enemy.PositionAt(progress)) > away) progress += 0.0005f;
+        return progress;
     }
     static void press() { engine::input().press(engine::Input::mouse, {600, 300}); }
     static void release() { engine::input().release(engine::Input::mouse, {600, 300}); }

@@ -49,7 +49,7 @@ struct Geometry : BattleTest, testing::WithParamInterface<int> {
 INSTANTIATE_TEST_SUITE_P(, Geometry, testing::Range(0, laneCount), [](auto& info) { return "Lane" + std::to_string(info.param); });
 
 TEST_P(Geometry, TheArrowLandsWhereTheAimLineEnds) {
-    goblin();
+    goblin().SetPosition(0.6f);  // the arrow flies over it
     EXPECT_EQ(game().PathController->CurrentPathIndex(), lane);
     // The player sees the lane from its side, whichever it is: outward is right.
     Camera& camera = *CameraRotator::Instance()->MainCamera;
@@ -87,7 +87,7 @@ TEST_P(Geometry, AGoblinInItsWayFalls) {
     // It runs so that its head and the arrow come to one place at one time.
     vec3 head = scout.transform().toLocal(scout.GetCollider(HitTypeEnum::Head)->bounds().center);
     float time = std::sqrt((9 - head.y) / 4.905f), away = 18 * time + head.x;
-    scout.SetPosition((46 - away) / 42 - time * 0.01f * scout.Speed());
+    scout.SetPosition(progressAt(scout, away) - time * 0.01f * scout.Speed());
     ASSERT_TRUE(playUntil([&] { return landed.type != ArrowCollisionType::None; }));
     EXPECT_EQ(landed.type, ArrowCollisionType::Enemy);
     EXPECT_EQ(scout.LastHitType, HitTypeEnum::Head);

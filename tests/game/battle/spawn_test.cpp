@@ -110,7 +110,9 @@ TEST_F(ScheduleTest, EnemiesComeInTheirTimeButNobodyWaitsBeforeAnEmptyField) {
     play(60 + 12);
     EXPECT_EQ(living(), 2);
     while (living()) spawner.CurrentEnemies()[0]->Die(LetsArrowsPass);
-    play(13);
+    play(45);
+    EXPECT_EQ(living(), 0);  // the last one is seen to fall
+    play(12);
     EXPECT_EQ(living(), 1);
 }
 TEST_F(ScheduleTest, TheLastOneMayComeAlone) {
@@ -120,7 +122,7 @@ TEST_F(ScheduleTest, TheLastOneMayComeAlone) {
     play(5 * 60);
     EXPECT_EQ(living(), 1);
     spawner.CurrentEnemies()[0]->Die(LetsArrowsPass);
-    play(13);
+    play(60);
     EXPECT_EQ(living(), 1);
 }
 TEST_F(ScheduleTest, EachEnemyCountsOnce) {

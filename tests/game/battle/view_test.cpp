@@ -7,6 +7,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
+#include "battle/tables.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
 #include "engine/scene/world.h"
@@ -39,7 +40,7 @@ struct KillCamTest : BattleTest {
         play(10);
         vec3 head = scout.transform().toLocal(scout.GetCollider(HitTypeEnum::Head)->bounds().center);
         float time = std::sqrt((9 - head.y) / 4.905f), away = 18 * time + head.x;
-        scout.SetPosition((46 - away) / 42 - (time + 0.03f) * 0.01f * scout.Speed());
+        scout.SetPosition(progressAt(scout, away) - (time + 0.03f) * 0.01f * scout.Speed());
         release();
     }
 };
@@ -127,6 +128,30 @@ TEST_F(KillCamTest, NarrowScreensShowAsMuchOfTheLane) {
     input().resize(1280, 720);
     ASSERT_TRUE(playUntil([&] { return !killCam.IsActive(); }, 400));
     EXPECT_LT(glm::distance(camera.transform().localPosition(), usual), 0.001f);
+}
+
+// And not much later: else shield bearers would come running into the picture, and nobody shot at whom he sees.
+TEST_F(BattleTest, EnemiesBecomeVisibleAsTheyComeIntoThePicture) {
+    play(140);
+    game().SpawnController->StopSpawning();
+    for (int lane : {2, 0, 1, 3, 4}) {
+        BaseEnemy& scout = *game().SpawnController->SpawnEnemy(0, lane, 0);
+        scout.StopMovement();
+        play(60);  // the view turns to it
+        auto headAt = [&](float progress) {
+            scout.SetPosition(progress);
+            play(1);
+            return CameraRotator::Instance()->MainCamera->worldToViewport(scout.GetCollider(HitTypeEnum::Head)->bounds().center).x;
+        };
+        float seen = game().PathController->CurrentPathways().OffScreenPoints[size_t(lane)];
+        for (auto [width, height] : {std::pair(1280, 720), {1024, 768}, {2400, 1080}}) {
+            input().resize(width, height);
+            EXPECT_LT(headAt(seen), 0.98f) << "lane " << lane << " at " << width << "x" << height;
+        }
+        input().resize(1280, 720);
+        EXPECT_GT(headAt(seen - 0.04f), 1) << "lane " << lane;
+        scout.Die(LetsArrowsPass);
+    }
 }
 
 }  // namespace
