@@ -1,15 +1,7 @@
 // What a long list costs: filling it, and a frame in which it is scrolled, without the drawing.
-#include <benchmark/benchmark.h>
-#include "app/types.h"
-#include "content/types.h"
-#include "engine/device/folders.h"
-#include "engine/engine.h"
-#include "engine/scene/scenes.h"
-#include "engine/scene/template.h"
 #include "engine/ui/text/text.h"
-#include "persistence/records/types.h"
+#include "ready.h"
 #include "ui/lists/optimizedverticalscrollrect.h"
-#include "ui/types.h"
 
 namespace Mirk {
 namespace {
@@ -20,17 +12,7 @@ struct List {
     std::string text;
 
     List() {
-        [[maybe_unused]] static const bool ready = [] {
-            Types types;
-            engine::setDataFolder("wexholt", "bench-data");
-            Resources::setFolder(engine::assetsFolder());
-            engine::describeEngine(types);
-            describeApp(types);
-            describeRecords(types);
-            describeContent(types);
-            describeGui(types);
-            return true;
-        }();
+        ready();
         SceneObject& canvas = Template::parse(R"(<use template="Kit/Canvas"><use template="Kit/LongList" size="560 800"><at path="Window/Rows">
             <use template="Kit/Row" anchors="0 1 1 1" pivot="0 1" size="0 100"><ScrollRectElement/></use><ScrollRectElementPool Row="Row"/></at></use></use>)", "list")->make();
         list = canvas.getInChildren<OptimizedVerticalScrollRect>();

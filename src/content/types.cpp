@@ -1,6 +1,7 @@
 #include "content/types.h"
 #include "content/pictures/images.h"
 #include "content/pictures/runtimeimage.h"
+#include "content/pictures/runtimesprite.h"
 #include "content/sounds/audiolistenerinverter.h"
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/audiomanagerplayer.h"
@@ -14,6 +15,7 @@ void describeContent(Types& types) {
     LanguageText::describe(types);
     RuntimeImage::describe(types);
     RuntimeImageSwitcher::describe(types);
+    RuntimeSpriteRenderer::describe(types);
     Images::describe(types);
     AudioManager::describe(types);
     AudioSourceComp::describe(types);

@@ -74,6 +74,7 @@ void describeGui(Types& types) {
     MultiHorizontalLayoutGroup::describe(types);
     ButtonGroup::describe(types);
     GalleryLists::describe(types);
+    GalleryDays::describe(types);
     GalleryCalls::describe(types);
     GalleryPanel::describe(types);
     GalleryResult::describe(types);

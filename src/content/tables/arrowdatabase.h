@@ -3,6 +3,7 @@
 #include "content/tables/arrowtype.h"
 #include "content/tables/equipmentdatabase.h"
 #include "persistence/records/achievementcategories.h"
+#include "persistence/records/editorfilereference.h"
 #include "persistence/storage/loader.h"
 
 namespace Mirk {
@@ -19,6 +20,7 @@ public:
     int32_t XPRequired = 0;
     Color LineColor;                  // of the aim line
     MaybeText ParticlePath;           // template of its field
+    std::optional<EditorFileReference> ParticleObject;  // the same in the authoring project
     LanguageKey TutorialMessage;
     float ParticleDamageTick = 0;     // seconds
     int32_t ParticleDamage = 0;       // of each tick

@@ -1,6 +1,7 @@
 // The traps that the player places before a level.
 #pragma once
 #include "engine/core/math.h"
+#include "persistence/records/editorfilereference.h"
 #include "persistence/records/item.h"
 #include "persistence/storage/loader.h"
 
@@ -26,6 +27,7 @@ public:
     Color FlagColor;
     std::optional<MirkBundleObject> MinimapImage;
     MaybeText ResourcePath;         // template
+    std::optional<EditorFileReference> TrapObject;  // the same in the authoring project
 };
 
 class TrapDatabase final : public ByteLoader<TrapDatabase> {

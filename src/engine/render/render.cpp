@@ -223,6 +223,7 @@ void Rendering::draw(std::span<const FlatVertex> vertices, std::span<const uint1
         } else {
             glDisable(GL_SCISSOR_TEST);
         }
+        ++partsDrawn;
         glDrawElements(GL_TRIANGLES, part.indexCount, GL_UNSIGNED_SHORT, reinterpret_cast<const void*>(size_t(part.firstIndex) * 2));
     }
     glDisable(GL_SCISSOR_TEST);

@@ -51,6 +51,7 @@ public:
     void setView(const mat4& viewProjection, vec3 eye = vec3(0));
     void setPixelView();                        // x and y in pixels of the target, from its lower left corner
     void draw(std::span<const FlatVertex> vertices, std::span<const uint16_t> indices, std::span<const FlatPart> parts);
+    long partsDrawn = 0;                        // by these, ever: each is a draw call
 
     // Null: the screen.
     void setTarget(RenderTexture* target);

@@ -18,9 +18,17 @@ public:
     void draw(DrawList& list) override;
     static void describe(Types&);
 
+protected:
+    struct Source {
+        Texture* texture = nullptr;    // null: nothing to show yet
+        vec2 units{0};                 // the measures of what is shown
+        Rect uv{0, 0, 1, 1};           // where it lies in the texture
+    };
+    virtual Source source() const;
+
 private:
-    Rect place() const;                // in the space of the object
-    void drawBent(DrawList& list, Color32 tint, const Rect& place);
+    Rect place(const Source& source) const;  // in the space of the object
+    void drawBent(DrawList& list, Color32 tint, const Source& source);
 };
 
 }  // namespace engine

@@ -118,11 +118,14 @@ void Texture::finish() {
         log::exception(std::current_exception(), "picture");
     }
 }
+bool Texture::unpacked() const {  // a run that must repeat exactly waits
+    return time.steady || !unpacking_.valid() || unpacking_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
 bool Texture::ready() const {
     constexpr int mostInAFrame = 1 << 21;  // pixels that the graphics card gets: a few milliseconds
     static int frame, left;
-    if (id_.made() || time.steady) return true;  // a run that must repeat exactly waits
-    if (unpacking_.valid() && unpacking_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+    if (id_.made() || time.steady) return true;
+    if (!unpacked()) return false;
     if (std::exchange(frame, time.frame) != time.frame) left = mostInAFrame;
     if (left <= 0) return false;
     left -= width_ * height_;

@@ -47,6 +47,7 @@ public:
     void upload(int x, int y, int width, int height, std::span<const uint8_t> pixels);
     void upload(std::span<const uint8_t> pixels) { upload(0, 0, width_, height_, pixels); }
 
+    bool unpacked() const;         // nobody has to wait for its pixels
     bool ready() const;            // it can be drawn with now, without holding up the frame
     std::span<const uint8_t> pixels();  // of one that was never drawn with; empty for others
 

@@ -5,6 +5,7 @@
 #include "persistence/records/animations.h"
 #include "persistence/records/batching.h"
 #include "persistence/records/device.h"
+#include "persistence/records/editorfilereference.h"
 #include "persistence/records/wexadata.h"
 
 namespace Mirk {
@@ -30,6 +31,10 @@ void describeBundle(Types& types) {
         STORED(d, 20, TextureLoadType); STORED(d, 30, Path); STORED(d, 40, Sprite); STORED(d, 50, Labels);
     }
     { auto d = types.add<MirkBundleManifest>("MirkBundleManifest"); STORED(d, 10, Entries); }
+    {
+        auto d = types.add<EditorFileReference>("EditorFileReference");
+        STORED(d, 1, Name); STORED(d, 2, Path); STORED(d, 3, GUID); STORED(d, 4, LocalIdentifier);
+    }
     {
         auto d = types.add<StaticRuntimeBatchingItem>("StaticRuntimeBatchingItem");
         d.subclass<RuntimeSprite>(1500);

@@ -1,4 +1,5 @@
 #include "ui/gallery/gallery.h"
+#include "content/pictures/assetbundles.h"
 #include "ui/effects/guifirework.h"
 #include "ui/effects/uiblur.h"
 #include "ui/panels/descriptiongui.h"
@@ -21,6 +22,11 @@ void GalleryLists::onStart() {
     OpeningList->Setup({OpeningRows});
     for (int i = 0; i < 100; ++i) OpeningList->AddElement(i);
     OpeningList->Finish();
+}
+
+void GalleryDays::OnNewElement(SceneObject& tile, int, int, int number) {
+    tile.find("Picture")->get<RuntimeImage>()->SetTextureObj(AssetBundlesGenerated::Day(0, number));
+    tile.find("Number")->get<Text>()->setText(std::to_string(number + 1));
 }
 
 void GalleryCalls::OpenPanel() { GalleryPanel::Show(); }
@@ -67,6 +73,7 @@ void GalleryLists::describe(Types& types) {
     FIELD(d, OpeningRows);
     FIELD(d, Pictures);
 }
+void GalleryDays::describe(Types& types) { types.add<GalleryDays, MultiHorizontalLayoutGroup>("GalleryDays"); }
 void GalleryCalls::describe(Types& types) {
     auto d = types.add<GalleryCalls, BaseBehaviour>("GalleryCalls");
     ACTION(d, OpenPanel);

@@ -2,6 +2,7 @@
 #pragma once
 #include "ui/lists/clippingscrollrect.h"
 #include "ui/lists/openablescrollrectelement.h"
+#include "ui/lists/prefabrows.h"
 #include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
 #include "ui/panels/purchasegui.h"
@@ -16,6 +17,15 @@ public:
     std::vector<MirkBundleObject> Pictures;      // of the rows
     void onStart() override;
     static void describe(Types&);
+};
+
+// The days of a map, with what their pictures are called.
+class GalleryDays final : public MultiHorizontalLayoutGroup {
+public:
+    static void describe(Types&);
+
+protected:
+    void OnNewElement(SceneObject& tile, int row, int column, int number) override;
 };
 
 // What comes when its button is pressed.

@@ -1,5 +1,5 @@
 // Rows that are filled with copies of one object, such as the days of a map: <MultiHorizontalLayoutGroup Prefab="Tile"
-// Groups="Row0; Row1" ElementsInRows="6; 6"/>. And a row of buttons through which the keys go round.
+// Groups="Row0; Row1" ElementsInRows="6 6"/>. And a row of buttons through which the keys go round.
 #pragma once
 #include <vector>
 #include "app/behaviours/basebehaviour.h"

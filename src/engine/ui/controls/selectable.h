@@ -39,6 +39,7 @@ public:
     void setNavigation(Navigation mode) { navigation_ = mode; }
     void setNeighbour(MoveDirection direction, Selectable* other) { neighbours(direction) = other; }
     Selectable* neighbour(MoveDirection direction) const;
+    bool reachable() const;                          // by the keys: it can be seen and isn't covered
     static Selectable* first();                      // where the keys begin when nothing is selected
 
     void onPointerEnter(PointerEvent& event) override;
@@ -63,7 +64,6 @@ protected:
 private:
     const Ref<Selectable>& neighbours(MoveDirection direction) const;
     Ref<Selectable>& neighbours(MoveDirection direction) { return const_cast<Ref<Selectable>&>(std::as_const(*this).neighbours(direction)); }
-    bool reachable() const;                          // by the keys: it can be seen and isn't covered
 
     bool interactable_ = true;
     Ref<Graphic> target_;

@@ -75,16 +75,22 @@ void StandardInput::processKeys() {
         constexpr Key arrows[] = {Key::Left, Key::Up, Key::Right, Key::Down};
         auto arrow = std::find(std::begin(arrows), std::end(arrows), key);
         bool moves = arrow != std::end(arrows);
+        bool confirms = key == Key::Return && input().keyDown(key);
         if (moves) system.setKeysLead(true);
-        if (moves && !system.selected()) {
-            if (Selectable* first = Selectable::first()) first->select();
-        } else if (moves) {
+        auto* chosen = system.selected() ? system.selected()->get<Selectable>() : nullptr;
+        bool covered = chosen && (moves || confirms) && !chosen->reachable();  // a panel has opened since
+        if (covered || (moves && !system.selected())) {
+            Selectable* first = Selectable::first();
+            system.select(first ? &first->object() : nullptr);
+            continue;
+        }
+        if (moves) {
             MoveEvent move;
             move.direction = MoveDirection(arrow - arrows);
             send(system.selected(), &IMove::onMove, move);
         }
         UiEvent event;
-        if (key == Key::Return && input().keyDown(key)) send(system.selected(), &ISubmit::onSubmit, event);
+        if (confirms) send(system.selected(), &ISubmit::onSubmit, event);
         if (key == Key::Escape && input().keyDown(key)) send(system.selected(), &ICancel::onCancel, event);
     }
 }

@@ -40,8 +40,8 @@ public:
     virtual bool raycast(vec2 screenPoint, Camera* camera) const;
 
     // Moves the tint that the renderer adds to the element's own colour. Not scaled: it goes on while the game stands still.
-    void fadeTo(Color tint, float seconds, bool scaled = false);
-    void fadeAlphaTo(float alpha, float seconds, bool scaled = false);
+    virtual void fadeTo(Color tint, float seconds, bool scaled = false);
+    virtual void fadeAlphaTo(float alpha, float seconds, bool scaled = false);
 
     void onWake() override;
     void onEnable() override;

@@ -12,6 +12,7 @@ namespace engine {
 
 class Image : public Graphic, public virtual LayoutInput {
 public:
+    Image() = default;
     const Asset<Texture>& picture() const { return picture_; }
     void setPicture(Asset<Texture> picture);
     void setStandIn(Asset<Texture> picture);      // shown in its place, as long as there is one
@@ -32,14 +33,15 @@ public:
     static void describe(Types&);
 
 protected:
+    explicit Image(ImageType type) { shape_.type = type; }
     void populate(UiMesh& mesh) override;
+    virtual PictureShape pictureShape() const;    // its measures, and where it lies in its texture
 
 private:
     template <class T>
     void set(T& field, T value) {
         if (std::exchange(field, value) != value) setVerticesDirty();
     }
-    PictureShape pictureShape() const;
 
     Asset<Texture> picture_, standIn_;
     ImageShape shape_{.type = ImageType::Sliced};
