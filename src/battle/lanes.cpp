@@ -13,4 +13,10 @@ vec3 Interpolation(std::span<const vec3> points, float t) {
                    (3.f * p[1] - p[0] - 3.f * p[2] + p[3]) * (u * u * u));
 }
 
+float Slope(std::span<const vec3> points, float t) {
+    constexpr float reach = 0.02f;
+    vec3 way = Interpolation(points, std::min(t + reach, 1.f)) - Interpolation(points, std::max(t - reach, 0.f));
+    return std::atan2(way.y, std::hypot(way.x, way.z)) * degrees;
+}
+
 }  // namespace Mirk

@@ -21,4 +21,7 @@ inline quat LaneRotation(int lane) { return turnAbout({0, 1, 0}, LaneYaw(lane));
 // Evenly spaced points give an even speed. Fewer than four are no curve: the origin.
 vec3 Interpolation(std::span<const vec3> points, float t);
 
+// Degrees by which such a curve rises there: what stands or lies on a lane tilts by them about the lane's z.
+float Slope(std::span<const vec3> points, float t);
+
 }  // namespace Mirk

@@ -12,12 +12,15 @@ namespace Mirk {
 
 class AnimationEntry {
 public:
+    static constexpr float Quick = 0.06f;              // a body answers to a blow at once
+    static constexpr float Soft = Animation::usualFade;  // into what goes on and on
+
     AnimationEntry() = default;
-    AnimationEntry(std::initializer_list<std::string> clips) : AnimationNames(clips) {}
+    AnimationEntry(std::initializer_list<std::string> clips, float fade = Quick) : AnimationNames(clips), CrossfadeDuration(fade) {}
 
     std::vector<std::string> AnimationNames;
     SoundEntry Sound;
-    float CrossfadeDuration = Animation::usualFade;
+    float CrossfadeDuration = Quick;
 
     void Bind(Animation& figure) { figure_ = &figure; }
     const std::string& CurrentAnimName();  // "": it has none

@@ -142,6 +142,7 @@ void BaseEnemy::SetPosition(float progress) {
     CurrentPosition = PositionAt(progress);
     transform().setPosition(CurrentPosition);
 }
+float BaseEnemy::GroundSlope() const { return Slope(path_, progress_); }
 float BaseEnemy::Threat() const {
     if (!isAlive_ || IgnoreAtPathCalculation) return 10000;
     return moveSpeed_ < 0 ? 1000 : (1 - progress_) / moveSpeed_;

@@ -63,6 +63,7 @@ public:
     void SetPosition(float progress);
     vec3 PositionAt(float progress) const;         // on its lane
     vec3 GetPositionDeltaAfterTime(float seconds) const;
+    float GroundSlope() const;                     // under it: see Slope
     float Threat() const;                          // the lowest is the most urgent
     bool IsVisible() const { return isVisible_; }  // it has come into the picture
 

@@ -34,6 +34,11 @@ TEST_F(Casts, ChooseTheCloserOfTwoLines) {
     EXPECT_NEAR(info.Hit.distance, 1, 1e-4f);
 }
 
+TEST(Heights, AreReachedByTheRightSpeed) {
+    EXPECT_NEAR(GetForceForHeight(5), 9.9045f, 1e-3f);
+    EXPECT_NEAR(GetHeightByForce(9.9045f), 5, 1e-3f);
+}
+
 TEST(Distances, CountTheirBoundsAsTheyShould) {
     EXPECT_FALSE(PointOnSphere({1, 0, 0}, {3, 0, 0}, 2));
     EXPECT_TRUE(PointOnSphere({1, 0, 0}, {2.9f, 0, 0}, 2));

@@ -1,17 +1,13 @@
 #include "enemies/effects/bloodpool.h"
-#include "app/pools/pool.h"
-#include "battle/gamecontrol.h"
-#include "battle/ishooter.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "enemies/effects/passingparticles.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
 void BloodPool::Spawn(vec3 position) {
-    if (!WexaDataController::BloodMode()) return;
-    vec3 away = position - GameControl::Instance->Shooter->Position();
-    float yaw = std::atan2(-away.z, away.x) * degrees;  // the template's splinters fly along x
-    PoolManagement::ObjectPool::Spawn("Effects/Blood", position, nullptr, turnAbout({0, 1, 0}, yaw));
+    if (!WexaDataController::BloodMode()) return PassingParticles::Spawn("Effects/Chips", position);
+    PassingParticles::Spawn("Effects/Blood", position);
     AudioManagerGenerated::Assets_SoundSFX_blood_gore01_wav.Play();
 }
 

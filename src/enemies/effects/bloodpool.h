@@ -1,4 +1,4 @@
-// Blood flies where somebody is hit, away from the archer, if the player wants to see it.
+// Blood flies where somebody is hit, away from the archer; a few chips, if the player doesn't want to see it.
 #pragma once
 #include "engine/core/math.h"
 #include "foundation/mirk.h"

@@ -40,8 +40,17 @@ void Decomposition::describe(Types& types) {
 
 void CorpseFlies::Reset() {
     if (auto* flies = get<ParticleSystem>()) flies->clear(), flies->play();
-    AudioManagerGenerated::Assets_SoundSFX_corpses_fly_wav.Play(transform());  // ends with its object
+    sound_ = AudioManagerGenerated::Assets_SoundSFX_corpses_fly_wav.Play(transform());
+    StopToken = CallbackManager::DelayedCallback(this, MID_STOP, Duration - Fade, GameTime);
     DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, Duration, GameTime);
+}
+void CorpseFlies::OnCallback(int methodID, float time) {
+    if (methodID == MID_STOP) sound_.Stop(Fade);
+    else BaseBehaviourPoolable::OnCallback(methodID, time);
+}
+void CorpseFlies::FreeTokens() {
+    BaseBehaviourPoolable::FreeTokens();
+    StopToken.Cancel();
 }
 void CorpseFlies::describe(Types& types) {
     auto d = types.add<CorpseFlies, BaseBehaviourPoolable>("CorpseFlies");

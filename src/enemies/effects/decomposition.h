@@ -1,6 +1,7 @@
 // Decomposition: a corpse. The fallen figure collapses in a few quick steps under a swarm of flies, and the enemy is gone.
 #pragma once
 #include "app/pools/poolable.h"
+#include "content/sounds/sound.h"
 
 namespace Mirk {
 
@@ -28,9 +29,17 @@ private:
 // They buzz on for a moment when the corpse has gone.
 class CorpseFlies : public BaseBehaviourPoolable {
 public:
+    static constexpr float Fade = 0.5f;                // of their buzz, before they go
     float Duration = 1;
     void Reset() override;
+    void OnCallback(int methodID, float time) override;
+    void FreeTokens() override;
     static void describe(Types&);
+
+private:
+    enum { MID_STOP = MID_DESPAWN_UNSAFE + 1 };
+    Sound sound_;
+    JobCancellationToken StopToken;
 };
 
 }  // namespace Mirk

@@ -1,15 +1,15 @@
 #include "enemies/effects/hiteffect.h"
-#include "app/pools/pool.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "enemies/effects/passingparticles.h"
 
 namespace Mirk {
 
 void HitEffect::OnHit(HitEffectTypeEnum type, vec3 position) {
     using Sounds = AudioManagerGenerated;
     auto show = [&](const char* effect, const GeneratedAudioObject* sound = nullptr) {
-        PoolManagement::ObjectPool::Spawn(effect, position);
+        PassingParticles::Spawn(effect, position);
         if (sound) sound->Play();
     };
     switch (type) {

@@ -1,9 +1,15 @@
 #include "enemies/effects/passingparticles.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
 #include "engine/render/particlesystem.h"
 #include "foundation/lists/listpool.h"
 
 namespace Mirk {
 
+void PassingParticles::Spawn(std::string_view effect, vec3 position) {
+    vec3 away = position - GameControl::Instance->Shooter->Position();
+    PoolManagement::ObjectPool::Spawn(effect, position, nullptr, turnAbout({0, 1, 0}, std::atan2(-away.z, away.x) * degrees));
+}
 void PassingParticles::Reset() {
     auto systems = ListPool<ParticleSystem*>::Get();
     object().getAllInChildren(*systems);

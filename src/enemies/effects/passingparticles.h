@@ -7,6 +7,9 @@ namespace Mirk {
 class PassingParticles : public BaseBehaviourPoolable {
 public:
     float Duration = 1.5f;  // at the latest
+
+    // Its x points away from the archer: blood flies on, sparks fly back.
+    static void Spawn(std::string_view effect, vec3 position);
     void Reset() override;
     static void describe(Types&);
 };

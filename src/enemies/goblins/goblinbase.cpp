@@ -2,6 +2,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
 #include "battle/states.h"
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
@@ -175,8 +176,15 @@ void GoblinBase::beginDecomposition(AnimationEntry& clip) {
     clip.PlayAnimation(CrossFade, AtOnce);
     if (Status != FieldType::None && Status != FieldType::Fire) return;  // see endStatus
     Die(StopsArrows);
+    lieDown();
     deathEntry_ = &clip;
     WaitForAnimationToFinishToken = CallbackManager::OnUpdate(this, MID_WAIT_FOR_ANIMATION_TO_FINISH);
+}
+void GoblinBase::lieDown() {
+    OnTurnToken.Cancel();
+    turnFrom_ = transform().rotation();
+    turnTo_ = turnAbout(LaneRotation(PathIndex()) * vec3(0, 0, 1), GroundSlope()) * turnFrom_;
+    DeathRotationToken = CallbackManager::PeriodicCallback(this, MID_DEATH_ROTATION, LiesDownIn, GameTime);
 }
 void GoblinBase::endStatus() {
     Status = FieldType::None;
@@ -342,6 +350,7 @@ void GoblinBase::OnTurnBlack() { AnimationController->Paint("_TintColor", vec4(0
 void GoblinBase::OnCallback(int methodID, float time) {
     switch (methodID) {
     case MID_ON_TURN: return turnRound(time);
+    case MID_DEATH_ROTATION: return transform().setRotation(blend(turnFrom_, turnTo_, time));
     case MID_FROZEN_EFFECT_START: return freeze(speedBefore_ * (1 - std::min(time * 1.2f, 1.f)), 1 - time);
     case MID_FROZEN_EFFECT_END: return freeze(speedBefore_ * time, time);
     case MID_WAIT_FOR_ANIMATION_TO_FINISH:
@@ -356,6 +365,7 @@ void GoblinBase::FreeTokens() {
     BaseEnemy::FreeTokens();
     OnTurnToken.Cancel();
     FrozenEffectToken.Cancel();
+    DeathRotationToken.Cancel();
     WaitForAnimationToFinishToken.Cancel();
 }
 

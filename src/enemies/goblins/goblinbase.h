@@ -13,6 +13,7 @@ public:
     static constexpr float FrostTime = 1;              // to freeze, and to thaw
     static constexpr float Earshot = 0.2f;             // of the way: who comes in company chatters,
     static constexpr float ChatterPause = 5;           // but not all of them
+    static constexpr float LiesDownIn = 0.5f;          // when it has fallen
 
     Ref<GoblinBaseAnimation> AnimationController;
     Ref<GoblinShield> Shield, ChestShield, HeadShield; // each may be absent
@@ -77,7 +78,8 @@ protected:
     void fall(AnimationEntry& clip);                   // dies, unless its state has the last word
 
 private:
-    enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END, MID_WAIT_FOR_ANIMATION_TO_FINISH };
+    enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END, MID_DEATH_ROTATION,
+           MID_WAIT_FOR_ANIMATION_TO_FINISH };
     using Clip = AnimationEntry GoblinBaseAnimation::*;  // routines take no references
     Routine suffer(Clip which, ActionEnum action);
     Routine stun();
@@ -86,15 +88,16 @@ private:
     Routine climb(Clip which, Clip after);
     void beginDecomposition(AnimationEntry& clip);
     void turnRound(float share);
+    void lieDown();                                    // along the slope of its lane
     void freeze(float speed, float thawed);            // 0: hard as ice
     void chatter();
     void endStatus();                                  // whom a lethal blow left alive only because of it, dies now
     float fireSign() const { return Status == FieldType::Fire ? -1.f : 1.f; }
 
     AnimationEntry* deathEntry_ = nullptr;
-    quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};
+    quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};   // as it turns round, or lies down
     float speedBefore_ = 0;                            // it froze, or as it thaws
-    JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken;
+    JobCancellationToken OnTurnToken, FrozenEffectToken, DeathRotationToken, WaitForAnimationToFinishToken;
 };
 
 }  // namespace Mirk

@@ -9,20 +9,20 @@ namespace Mirk {
 class GoblinBaseAnimation : public BaseBehaviour {
 public:
     // on its way
-    AnimationEntry IdleEntry{"idle"}, RunEntry{"scout_run"}, RunInjuredEntry{"limp"}, ShieldWalkEntry{"shield_walk"};
-    AnimationEntry JumpEntry{"jump_jump"}, FlyEntry{"jump_fly"}, LandEntry{"jump_land"};
-    AnimationEntry AttackDwarfSentry{"sentry_attack"};
+    AnimationEntry IdleEntry{{"idle"}, Soft}, RunEntry{{"scout_run"}, Soft}, RunInjuredEntry{{"limp"}, Soft}, ShieldWalkEntry{{"shield_walk"}, Soft};
+    AnimationEntry JumpEntry{"jump_jump"}, FlyEntry{{"jump_fly"}, Soft}, LandEntry{"jump_land"};
+    AnimationEntry AttackDwarfSentry{{"sentry_attack"}, Soft};
     // hit
     AnimationEntry HeadHitEntry{"head_hit"}, ChestHitEntry{"chest_hit"}, ArmorHitEntry{"armor_hit"};
     AnimationEntry StunEntry{"stun"}, StunExitEntry{"stun_exit"};
-    AnimationEntry ElectricEffect{"electric"}, FireStop{"fire_stop"}, FireRun{"run_fire"};
+    AnimationEntry ElectricEffect{"electric"}, FireStop{"fire_stop"}, FireRun{{"run_fire"}, Soft};
     // its end
     AnimationEntry HeadEntry{"head_death", "head_death_spin"}, ChestEntry{"chest_death"}, LegEntry{"stun_death"};
     AnimationEntry FireDeath{"back_death"}, FlyDeathEntry{"death_head3"}, BallistaEntry{"death_ballista"};
     // at the tower
-    AnimationEntry Tower1Entry{"tower_in1"}, Tower1IdleEntry{"tower_in1_idle"}, Tower1BurnEntry{"tower_in1_burn"};
-    AnimationEntry Tower2Entry{"tower_in2"}, Tower2IdleEntry{"tower_in2_idle"}, Tower2BurnEntry{"tower_in2_burn"};
-    AnimationEntry Tower3Entry{"tower_in3"}, GameOverEntry{"game_over"}, TarSlideEntry{"goblin_tar_slide"};
+    AnimationEntry Tower1Entry{"tower_in1"}, Tower1IdleEntry{{"tower_in1_idle"}, Soft}, Tower1BurnEntry{"tower_in1_burn"};
+    AnimationEntry Tower2Entry{"tower_in2"}, Tower2IdleEntry{{"tower_in2_idle"}, Soft}, Tower2BurnEntry{"tower_in2_burn"};
+    AnimationEntry Tower3Entry{"tower_in3"}, GameOverEntry{{"game_over"}, Soft}, TarSlideEntry{"goblin_tar_slide"};
 
     Ref<Animation> AnimationComponent;
     void SetSpeed(float speed);            // of all clips
@@ -31,6 +31,7 @@ public:
     static void describe(Types&);
 
 private:
+    static constexpr float Soft = AnimationEntry::Soft;
     template <class F> static void each(F f);
 };
 

@@ -1,35 +1,78 @@
 #include "enemies/goblins/goblinshield.h"
+#include "battle/camera/camerarotator.h"
 #include "enemies/hitevent.h"
-#include "engine/physics/collider.h"
-#include "engine/physics/rigidbody.h"
+#include "foundation/scene/casts.h"
+#include "foundation/scene/layers.h"
 
 namespace Mirk {
 namespace {
-constexpr int looseLayer = 12;
-constexpr float kick = 100, reach = 200, secondsUntilItRests = 3;
+constexpr float rise = 2.5f, toPlayer = 3, apart = 4;  // how high it is thrown, and its speeds
+constexpr float tumble = 500;                          // degrees a second
 }  // namespace
 
 void GoblinShield::Release() {
-    std::vector<HitEvent*> zones;
-    object().getAllInChildren(zones);
-    for (HitEvent* zone : zones) zone->object().setActive(false);  // it no longer covers its owner
-
-    object().setLayer(looseLayer, false);
-    std::vector<Collider*> shapes;
-    object().getAll(shapes);
-    for (Collider* shape : shapes) shape->setTrigger(false);
+    if (!object().active()) return;  // it lay there for long enough
+    if (pieces_.empty()) {
+        std::vector<RigidBody*> bodies;
+        object().getAllInChildren(bodies, true);
+        pieces_.assign(bodies.begin(), bodies.end());
+        hangArrows();
+    }
     object().setParent(nullptr);
-    if (auto* body = get<RigidBody>()) {
+    const vec3 middle = transform().position();
+    for (auto& body : pieces_) {
+        SceneObject& piece = body->object();
+        piece.setLayer(Layers::OBJECT_LAYER, false);
+        piece.setParent(nullptr);  // no clip moves it any more
+        piece.setActive(true);
+        std::vector<Collider*> shapes;
+        piece.getAll(shapes);
+        for (Collider* shape : shapes) shape->setTrigger(false);
         body->setDetectsCollisions(true);
         body->setKinematic(false);
-        body->addExplosion(kick, transform().position() - vec3(0, 1, 0), reach);
+        kick(*body, middle);
     }
-    DisableCollisionDetectionToken = CallbackManager::DelayedCallback(this, 0, secondsUntilItRests, GameTime);
+    WaitToken.Cancel();
+    WaitToken = CallbackManager::DelayedCallback(this, MID_DISABLE_COLLISION_DETECTION, SecondsUntilItRests, GameTime);
 }
-void GoblinShield::OnCallback(int, float) {
-    if (auto* body = get<RigidBody>()) {
-        body->setKinematic(true);
-        body->setDetectsCollisions(false);
+
+// It covers its owner no longer. What sticks in it goes on with the piece that is nearest.
+void GoblinShield::hangArrows() {
+    std::vector<HitEvent*> zones;
+    object().getAllInChildren(zones);
+    for (HitEvent* zone : zones) {
+        for (SceneObject* arrow : std::vector(zone->object().children())) {
+            auto distance = [&](auto& body) { return glm::distance(body->transform().position(), arrow->transform().position()); };
+            arrow->setParent(&(*std::ranges::min_element(pieces_, {}, distance))->object());
+        }
+        zone->object().setActive(false);
+    }
+}
+
+void GoblinShield::kick(RigidBody& body, vec3 middle) {
+    vec3 player = CameraRotator::Instance()->MainCamera->transform().position() - middle;
+    player = glm::normalize(vec3(player.x, 0, player.z));
+    const vec3 up(0, 1, 0), away = body.transform().position() - middle;
+    body.setVelocity(up * GetForceForHeight(rise) + player * toPlayer + away * apart);
+    body.setSpin(glm::cross(up, player + away) * tumble);
+}
+
+void GoblinShield::OnCallback(int methodID, float time) {
+    switch (methodID) {
+    case MID_DISABLE_COLLISION_DETECTION:
+        for (auto& body : pieces_) body->setKinematic(true), body->setDetectsCollisions(false);
+        WaitToken = CallbackManager::DelayedCallback(this, MID_LEAVE, SecondsThatItLies, GameTime);
+        return;
+    case MID_LEAVE:
+        WaitToken = CallbackManager::PeriodicCallbackInverse(this, MID_SHRINK, MID_GO, SecondsToShrink, GameTime);
+        return;
+    case MID_SHRINK:
+        for (auto& body : pieces_) body->transform().setLocalScale(body->transform().localScale() * (time / size_));
+        size_ = time;
+        return;
+    case MID_GO:
+        for (auto& body : pieces_) body->object().setActive(false);
+        object().setActive(false);
     }
 }
 

@@ -67,12 +67,8 @@ public:
             text += " defaultClip=\"" + rig_.path() + "/" + *found + "\"";
         }
         text += "/>\n" + inside_[-1];
-        std::string prefix = rig_.path() + "/" + (figure.empty() ? "" : std::string(figure) + "/");
-        for (auto& [mesh, carving] : meshes_) {
-            text += "<object name=\"" + mesh + "\"><SkinnedRenderer mesh=\"" + prefix + mesh + "\" bones=\"";
-            for (int bone : used_) text += "../" + rig_.bones()[size_t(bone)].path + ";";
-            text += "\"/></object>\n";
-        }
+        meshPath_ = rig_.path() + "/" + (figure.empty() ? "" : std::string(figure) + "/");
+        renderers(text, -1);
         for (int bone : used_)
             if (rig_.bones()[size_t(bone)].parent < 0) object(text, bone);
         return text + "</object>\n";
@@ -82,8 +78,8 @@ public:
         auto found = meshes_.find(name);
         if (found == meshes_.end()) return {};
         std::vector<vec3> places;
-        for (int bone : used_) places.push_back(rig_.bones()[size_t(bone)].place);
-        return found->second.mesh(places, rig_.size());
+        for (int bone : bonesBelow(found->second.home)) places.push_back(rig_.bones()[size_t(bone)].place);
+        return found->second.carving.mesh(places, rig_.size());
     }
 
 private:
@@ -92,6 +88,11 @@ private:
         int side = 0;  // inside a pair: 1 left, -1 right
         mat4 frame{1};
         std::string mesh = "body";
+        int home = -1;  // the bone on which that mesh stands
+    };
+    struct Drawn {
+        Carving carving;  // names bones by their place in bonesBelow(home)
+        int home;
     };
 
     void body(const std::vector<Line>& lines, const Place& place) {
@@ -138,6 +139,7 @@ private:
         } else if (what == "mesh") {
             Place inner = place;
             inner.mesh = words.next("a name");
+            inner.home = place.bone;
             body(line.lines, inner);
         } else if (what == "touch") {
             vec3 point = vec3(place.frame * vec4(words.vector(), 1));
@@ -199,15 +201,25 @@ private:
     }
 
     void volume(std::string_view what, Words& words, const Place& place) {
-        auto local = std::find(used_.begin(), used_.end(), place.bone);
-        if (local == used_.end()) words.fail("this figure lacks the bone");
-        Carving& carving = meshes_[place.mesh];
-        carving.setBone(int(local - used_.begin()));
+        auto& [carving, home] = meshes_.try_emplace(place.mesh, Carving(), place.home).first->second;
+        const std::vector<int> bones = bonesBelow(home);
+        auto local = [&](int bone) {
+            auto found = std::find(bones.begin(), bones.end(), bone);
+            return found == bones.end() ? -1 : int(found - bones.begin());
+        };
+        if (local(place.bone) < 0) words.fail("this figure lacks the bone, or its mesh " + place.mesh + " stands on another one");
+        carving.setBone(local(place.bone));
         carving.setFrame(place.frame);
-        readVolume(what, words, paints_, carving, [&](std::string_view bone) {
-            auto found = std::find(used_.begin(), used_.end(), find(bone));
-            return found == used_.end() ? -1 : int(found - used_.begin());
-        });
+        readVolume(what, words, paints_, carving, [&](std::string_view bone) { return local(find(bone)); });
+    }
+    std::vector<int> bonesBelow(int home) const {  // and itself; -1: all of this figure
+        std::vector<int> found;
+        for (int bone : used_) {
+            int above = bone;
+            while (above >= 0 && above != home) above = rig_.bones()[size_t(above)].parent;
+            if (above == home) found.push_back(bone);
+        }
+        return found;
     }
 
     // A collider's markup up to its centre, which is measured from the bone.
@@ -243,10 +255,19 @@ private:
         inside_[place.bone] += "<RigidBody kinematic=\"true\"/>" + shape + " center=\"" + text(center) + "\"/>\n";
     }
 
+    void renderers(std::string& into, int home) const {
+        for (auto& [name, mesh] : meshes_) {
+            if (mesh.home != home) continue;
+            into += "<object name=\"" + name + "\"><SkinnedRenderer mesh=\"" + meshPath_ + name + "\" bones=\"";
+            for (int bone : bonesBelow(home)) into += "/" + rig_.bones()[size_t(bone)].path + ";";
+            into += "\"/></object>\n";
+        }
+    }
     void object(std::string& into, int bone) {
         const Rig::Bone& b = rig_.bones()[size_t(bone)];
         vec3 from = b.parent < 0 ? vec3(0) : rig_.bones()[size_t(b.parent)].place;
         into += "<object name=\"" + b.name + "\" position=\"" + text((b.place - from) * rig_.size()) + "\">\n" + inside_[bone];
+        renderers(into, bone);
         for (int child : used_)
             if (rig_.bones()[size_t(child)].parent == bone) object(into, child);
         into += "</object>\n";
@@ -257,8 +278,9 @@ private:
     std::vector<Rig::Bone>* all_ = nullptr;
     Paints paints_;
     std::set<std::string> without_, taken_;
-    std::vector<int> used_;  // bones of this figure, parents first; volumes name them by their place in here
-    std::map<std::string, Carving, std::less<>> meshes_;
+    std::vector<int> used_;  // bones of this figure, parents first
+    std::map<std::string, Drawn, std::less<>> meshes_;
+    std::string meshPath_;
     std::map<int, std::string> inside_;  // markup on each bone; -1: on the figure itself
     std::string default_;
     const Line* defaultLine_ = nullptr;

@@ -13,7 +13,8 @@
 //     touch .2 0 .1                    a point that rests on the ground when the figure stands or lies on it
 //     loose box 0 .4 .2  .1 .5 .5      its bone can fall off: a kinematic body with a trigger of that shape
 //     part Helmet                                   a name for what is indented, so that figures can go without it
-//     mesh shield                                   what is indented is drawn by a renderer of its own name
+//     mesh shield                      what is indented is drawn by a renderer of its own, on the bone where this stands:
+//                                      it lies on with what falls off, and is off with what is off
 //   figure Scout                     all of the above, and:
 //     paint Skin Goblin+Ink:10       in another colour
 //     without Helmet Belt

@@ -1,4 +1,4 @@
-// Casts along two lines at once, and simple tests of distance.
+// Casts along two lines at once, simple tests of distance, and the way up against gravity.
 #pragma once
 #include "engine/physics/physics.h"
 #include "foundation/mirk.h"
@@ -31,5 +31,9 @@ struct RaycastInfo {
     bool DidHit() const { return bool(Hit); }
 };
 RaycastInfo RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask);
+
+// How fast something must leave upwards to rise so high, and how high it gets at that speed.
+inline float GetForceForHeight(float height) { return std::sqrt(-2 * physics().gravity.y * height); }
+inline float GetHeightByForce(float speed) { return speed * speed / (-2 * physics().gravity.y); }
 
 }  // namespace Mirk

@@ -73,7 +73,7 @@ TEST_F(FiguresTest, ARigIsATemplateLikeAnyOther) {
     EXPECT_TRUE(physics().line({10, 0, -0.4f}, {10, 1.5f, -0.4f}, 1u << 10));  // the right arm hangs
 
     auto* body = model.find("body")->get<SkinnedRenderer>();
-    auto* shield = model.find("shield")->get<SkinnedRenderer>();
+    auto* shield = model.find("Hips/ArmRight/Shield/shield")->get<SkinnedRenderer>();
     EXPECT_EQ(body->bones.at(1).get(), &model.find("Hips/ArmLeft")->transform());
     EXPECT_EQ(body->mesh->data().vertices.at(0).color, (Color32{0x10, 0x20, 0x30, 255}));
     EXPECT_EQ(body->mesh->data().triangles(), 12 + 2 * 12);  // no bracelets

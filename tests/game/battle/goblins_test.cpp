@@ -4,6 +4,7 @@
 #include "battle/shooting/arrow.h"
 #include "battle/tower/tower.h"
 #include "content/tables/enemydatabase.h"
+#include "content/tables/pathdatabase.h"
 #include "enemies/effects/dandelion.h"
 #include "enemies/goblins/scarecrow.h"
 #include "enemies/hitevent.h"
@@ -66,19 +67,23 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
     GoblinBase& warrior = come(EnemyDatabase::GOBLIN_WARRIOR);
     Ref<SceneObject> shield = &warrior.Shield->object();
     float walk = warrior.Speed();
+    Arrow& arrow = *Arrow::Spawn({0, 9, 0}, ArrowType::Normal, {-18, 0, 0}, 2);
+    arrow.object().setParent(&warrior.GetHitEvent(Shield)->object());  // it sticks there
     for (int left = warrior.ShieldHealth(); left > 0; --left) {
         EXPECT_TRUE(shield->parent());
         EXPECT_FALSE(warrior.Hit({.Zone = Shield}));
     }
     EXPECT_FALSE(shield->parent());
+    EXPECT_EQ(arrow.object().parent(), shield.get());
+    EXPECT_GT(shield->get<RigidBody>()->velocity().y, 5);
     EXPECT_EQ(warrior.Health(), warrior.Properties().HP);
     EXPECT_FALSE(shield->get<RigidBody>()->kinematic());
     EXPECT_FALSE(warrior.GetCollider(Shield)->object().active());  // it covers nobody any more
     warrior.DieShield(Unfelt);                                       // lightning breaks what is broken already
     EXPECT_LE(warrior.ShieldHealth(), 0);
     EXPECT_TRUE(playUntil([&] { return warrior.Speed() > walk; }, 300));
-    play(200);
-    EXPECT_TRUE(shield->get<RigidBody>()->kinematic());            // it has come to rest
+    EXPECT_TRUE(playUntil([&] { return shield->get<RigidBody>()->kinematic(); }, 200));  // it has come to rest
+    EXPECT_TRUE(playUntil([&] { return !shield->active(); }, 400));
 }
 
 TEST_F(Goblins, InArmourAreSafeUntilItFallsOff) {
@@ -94,10 +99,14 @@ TEST_F(Goblins, InArmourAreSafeUntilItFallsOff) {
 
 TEST_F(Goblins, WalkOnBehindGreatShieldsAndDropThemToClimb) {
     GoblinBase& phalanx = come(EnemyDatabase::GOBLIN_PHALANX, 0.9f);
+    Ref<SceneObject> boards = phalanx.Shield->object().find("ShieldBoards");
+    EXPECT_FALSE(boards->active());
     phalanx.Hit({.Zone = Shield});
     EXPECT_GT(phalanx.Speed(), 0);
     EXPECT_TRUE(playUntil([&] { return phalanx.CurrentAction == BaseEnemy::ActionEnum::Climbing; }, 600));
     EXPECT_LE(phalanx.ShieldHealth(), 0);
+    EXPECT_FALSE(boards->parent());  // it flew to pieces
+    EXPECT_TRUE(boards->active());
     EXPECT_EQ(game().Shooter->Tower().EnemiesOnTower().size(), 1u);
 }
 
@@ -120,6 +129,18 @@ TEST_F(Goblins, RunHomeWhenTheyBurn) {
     EXPECT_TRUE(playUntil([&] { return scout.Speed() < 0; }, 200));
     EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }, 600));
     EXPECT_EQ(game().SpawnController->EnemiesFinished(), killed + 1);
+}
+
+// Our lanes are flat; this one rises by 30 degrees to the tower. Whoever falls there lies along it.
+TEST_F(Goblins, LieAlongTheSlope) {
+    auto& lane = PathDatabase::Instance().LevelPathwayses[0].Path3;
+    const auto flat = lane;
+    for (vec3& point : lane) point.y -= std::hypot(point.x, point.z) * std::tan(30 * radians);
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    scout.Hit({.Zone = Head});
+    play(40);
+    EXPECT_NEAR((scout.transform().rotation() * vec3(1, 0, 0)).y, 0.5f, 0.01f);
+    lane = flat;
 }
 
 // Missions count each kind and each place by itself.
