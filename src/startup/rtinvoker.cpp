@@ -8,6 +8,9 @@
 #include "app/flow/loadingscreen.h"
 #include "app/flow/logo.h"
 #include "app/routines/coroutinehandler.h"
+#include "battle/tower/shooters.h"
+#include "content/pictures/images.h"
+#include "content/sounds/audiomanager.h"
 #include "content/sounds/chosenvolumes.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/enemydatabase.h"
@@ -21,21 +24,36 @@
 #include "content/texts/languagemanager.h"
 #include "economy/dailymissionmanager.h"
 #include "economy/equipment.h"
+#include "economy/levelpay.h"
 #include "engine/core/log.h"
+#include "engine/device/folders.h"
 #include "engine/engine.h"
 #include "persistence/profile/profilerules.h"
+#include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
 #include "persistence/storage/storagemanager.h"
+#include "startup/savewarning.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/panels/common.h"
 
 namespace Mirk {
 namespace {
 
+void speak() {
+    LanguageManager::Init();
+    LanguageManager::SetLanguage(DeviceData::NumberOf(systemLanguage()));  // until the player's choice is known
+}
+void claimProgress() {
+    if (!claimDataFolder()) throw std::runtime_error("another game has " + dataFolder());
+}
+
 // The data tables are read here, where a damaged one still ends the start; a change of scenes finds them ready.
 void fillPreloadTable() {
     auto read = []<class... Table>() { (Table::Instance(), ...); };
     read.operator()<ArrowDatabase, EnemyDatabase, LanguageManager, PathDatabase, PurchaseItemDatabase, SurvivalDatabase, WexaLevelSettings, WexaSettings, TrapDatabase>();
+    AudioManager::Instance();
+    Shooters::Instance();
+    Images::Instance();
     LoadingHandler::IPreloadSingletons = {&App::Instance()};
 }
 // While a scene goes and another comes, nobody can press anything. The loading screen ends every block that is left over.
@@ -65,15 +83,19 @@ void applyLanguage() {
 }
 
 constexpr RTInvoker::Step beforeScene[] = {
+    {"texts", speak},
+    {"one game at a time", claimProgress, "start_twice"},
     {"preload table", fillPreloadTable},
     {"profile rules", giveProfileRules},
-    {"texts", LanguageManager::Init},
-    {"device record", applyLanguage},
+    {"device record", applyLanguage, "start_unreadable"},
+    {"profile", [] { WexaDataController::Data(); }, "start_unreadable"},
     {"equipment", Equipment::Initialize},
 };
 constexpr RTInvoker::Step afterScene[] = {
     {"routine host", CoroutineHandler::Initialize},
     {"saved objects", StorageManager::Init},
+    {"warning when they can't be saved", SaveWarning::Init},
+    {"pay for earlier levels", LevelPay::PayForEarlierLevels},
     {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},
     {"time", [] { GameManager::Instance(); }},
@@ -83,6 +105,13 @@ constexpr RTInvoker::Step afterScene[] = {
     {"daily missions", DailyMissionManager::Init},
 };
 
+// In the player's language, unless the texts themselves are what is damaged.
+std::string tell(const RTInvoker::Step& step, const std::string& cause) {
+    std::string text;
+    guarded(step.name, [&] { text = LanguageManager::GetFormat(step.failure, cause); });
+    return text != "" && text != step.failure ? text : "A file of the game is missing or damaged. Install Wexholt again: your progress stays.\n\n" + cause;
+}
+
 }  // namespace
 
 void RTInvoker::Run(std::span<const Step> steps, bool allMustSucceed) {
@@ -91,7 +120,7 @@ void RTInvoker::Run(std::span<const Step> steps, bool allMustSucceed) {
             step.run();
         } catch (...) {
             auto error = std::current_exception();
-            if (allMustSucceed) throw std::runtime_error(std::string("the game can't start (") + step.name + "): " + describe(error));
+            if (allMustSucceed) throw std::runtime_error(tell(step, describe(error)));
             log::exception(error, std::string("start-up, ") + step.name);
         }
     }

@@ -1,5 +1,5 @@
 // The start of the game, as two lists in a binding order: what runs before the first scene loads, and what runs after its
-// objects have woken. Before it every step must succeed, or the program stops and says which one failed; after it a
+// objects have woken. Before it every step must succeed, or the start ends with what its step tells the player; after it a
 // fault in one step is logged, and the next one runs: a broken reminder must not keep progress from being saved.
 #pragma once
 #include <span>
@@ -11,6 +11,7 @@ public:
     struct Step {
         const char* name;
         void (*run)();
+        const char* failure = "start_damaged";  // key of a text, with a place for the cause
     };
     static void OnBSL();
     static void OnASL();

@@ -26,6 +26,7 @@
 #include "ui/panels/descriptiongui.h"
 #include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
+#include "ui/panels/notificationgui.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
@@ -41,6 +42,7 @@ void describeGui(Types& types) {
     LifeCycleManager::describe(types);
     FadeablePanel::describe(types);
     PurchaseGUI::describe(types);
+    NotificationGUI::describe(types);
     EndMovingPanel::describe(types);
     ScrollRectElement::describe(types);
     ScrollRectElementPool::describe(types);

@@ -52,6 +52,13 @@ TEST_F(Files, SayWhatFailsAndLeaveNothingBehind) {
     WriteAllText(in("link"), "new");
     EXPECT_TRUE(fs::is_symlink(in("link")));
     EXPECT_EQ(ReadAllText(in("real")), "new");
+    fs::create_symlink("link", in("far"));
+    fs::remove(in("real"));
+    WriteAllText(in("far"), "again");
+    EXPECT_EQ(ReadAllText(in("real")), "again");
+    fs::create_symlink("/dev/null", in("device"));
+    EXPECT_THROW(WriteAllText(in("device"), "x"), std::runtime_error);
+    EXPECT_TRUE(fs::is_character_file("/dev/null"));
 }
 
 TEST_F(Files, AreWholeWhenTheWriterIsKilled) {

@@ -11,6 +11,7 @@
 #include "content/tables/levelrewards.h"
 #include "devtools/marksman.h"
 #include "engine/core/log.h"
+#include "engine/device/folders.h"
 #include "engine/scene/world.h"
 #include "engine/ui/controls/button.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -23,8 +24,11 @@ namespace {
 
 using Profile = WexaDataController;
 
+// Each test has its own: two games can't share one.
+std::string folder() { return std::string("data/") + testing::UnitTest::GetInstance()->current_test_info()->name(); }
+
 // A run of the game; it ends well when it ends before that many frames.
-[[noreturn]] void run(const char* data, int frames, void (*afterStart)()) {
+[[noreturn]] void run(const std::string& data, int frames, void (*afterStart)()) {
     static void (*next)();
     next = afterStart;
     engine::Options options;
@@ -46,7 +50,7 @@ using Profile = WexaDataController;
 [[noreturn]] void play(void (*deeds)()) {
     static void (*happens)();
     happens = deeds;
-    run("data/restart-test", 1000, [] {
+    run(folder(), 1000, [] {
         CoroutineHandler::Invoke([] {
             happens();
             std::raise(SIGTERM);
@@ -57,7 +61,7 @@ using Profile = WexaDataController;
 TEST(Restart, ProgressIsThereAgain) {
     testing::GTEST_FLAG(death_test_style) = "threadsafe";
     EXPECT_EXIT({
-        std::filesystem::remove_all("data/restart-test");
+        std::filesystem::remove_all(folder());
         play([] {
             auto won = Profile::StartNewLevel();
             LevelRewards level;
@@ -73,6 +77,40 @@ TEST(Restart, ProgressIsThereAgain) {
                     Profile::CurrentLevel() == 2 && DeviceData::Instance()->Language() == 27 && AudioManager::MusicVolume() == 0.5f;
         if (!same) std::_Exit(2);
     }), testing::ExitedWithCode(0), "");
+}
+
+// A closed terminal, too, ends the game in order.
+TEST(Restart, AWonDayIsPaidThoughTheGameWasKilled) {
+    testing::GTEST_FLAG(death_test_style) = "threadsafe";
+    EXPECT_EXIT({
+        std::filesystem::remove_all(folder());
+        play([] {
+            LevelRewards level;
+            level.FinishReward = LevelReward{50, 1, 300};
+            Profile::LevelCompleted(level, 3, *Profile::StartNewLevel());
+            std::raise(SIGKILL);
+        });
+    }, testing::KilledBySignal(SIGKILL), "");
+    for (int start = 0; start < 2; ++start)
+        EXPECT_EXIT(play([] {
+            if (!Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) || Profile::Gold() != 150) std::_Exit(2);
+            std::raise(SIGHUP);
+        }), testing::ExitedWithCode(0), "");
+}
+
+TEST(Restart, ASecondGameOnTheSameProgressEndsAtOnce) {
+    testing::GTEST_FLAG(death_test_style) = "threadsafe";
+    setDataFolder("", folder());
+    bool isFirst = claimDataFolder();
+    EXPECT_EXIT({
+        try {
+            run(folder(), 1000, [] {});
+        } catch (const std::exception& e) {
+            std::fputs(e.what(), stderr);
+            std::_Exit(1);
+        }
+    }, testing::ExitedWithCode(1), "already running");
+    EXPECT_TRUE(isFirst);
 }
 
 Routine press(std::string button) {
@@ -110,8 +148,8 @@ Routine evening() {
 TEST(Evening, LeavesTheLogOfADevelopmentBuildEmpty) {
     testing::GTEST_FLAG(death_test_style) = "threadsafe";
     EXPECT_EXIT({
-        std::filesystem::remove_all("data/evening-test");
-        run("data/evening-test", 60 * 600, [] {
+        std::filesystem::remove_all(folder());
+        run(folder(), 60 * 600, [] {
             Global::IsDebugBuild = true;
             log::listen([](LogLevel, std::string_view line) {
                 std::fprintf(stderr, "%.*s\n", int(line.size()), line.data());

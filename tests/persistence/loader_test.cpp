@@ -41,13 +41,11 @@ protected:
 
 TEST_F(Loaders, AReplacementGoesFirstUnlessItIsDamaged) {
     Logged logged;
-    EXPECT_EQ(PathDatabase::Instance().sum, 0);  // nothing there: an empty table
-    EXPECT_NE(logged.text.find("Generated/PathDatabase_bs"), std::string::npos);
-
+    EXPECT_THROW(PathDatabase::Instance(), std::runtime_error);  // nothing there
     FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), with({1, 2}));
-    EXPECT_EQ(PathDatabase::Instance().sum, 0);  // read only once
-    PathDatabase::RecacheInstance();
     EXPECT_EQ(PathDatabase::Instance().sum, 3);
+    FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), with({1}));
+    EXPECT_EQ(PathDatabase::Instance().sum, 3);  // read only once
 
     std::string replacement = file("PathDatabase_bs.bytes");
     FileHelper::WriteAllBytes(replacement, with({5, 6}));
@@ -56,7 +54,7 @@ TEST_F(Loaders, AReplacementGoesFirstUnlessItIsDamaged) {
 
     FileHelper::WriteAllBytes(replacement, Bytes{0x0A, 3, 2, 7});
     PathDatabase::RecacheInstance();
-    EXPECT_EQ(PathDatabase::Instance().sum, 3);
+    EXPECT_EQ(PathDatabase::Instance().sum, 1);
     EXPECT_NE(logged.text.find(replacement), std::string::npos);
 
     std::filesystem::remove(replacement);

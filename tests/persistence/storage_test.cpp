@@ -1,3 +1,4 @@
+#include <sys/resource.h>
 #include "app/routines/coroutinehandler.h"
 #include "engine/core/clock.h"
 #include "foundation/files/filehelper.h"
@@ -101,6 +102,60 @@ TEST_F(Storage, DamagedAndLostFilesComeBackFromThePreviousOne) {
     EXPECT_EQ(Survivor::take(), "invalidated created rebuilt ");
 }
 
+// A disk that can't be reached for a moment: no file can be opened.
+struct NoFiles {
+    NoFiles() {
+        getrlimit(RLIMIT_NOFILE, &before);
+        rlimit none{0, before.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &none);
+    }
+    ~NoFiles() { setrlimit(RLIMIT_NOFILE, &before); }
+    rlimit before;
+};
+
+TEST_F(Storage, WhatCannotBeReadIsNotDamaged) {
+    saveValue(1);
+    saveValue(2);
+    StorageManager::ClearAll();
+    {
+        NoFiles moment;
+        EXPECT_THROW(StorageManager::Data<Survivor>(), std::runtime_error);
+    }
+    EXPECT_EQ(valueAfterRestart(), 2);
+    std::filesystem::remove(file("SurvivalData"));
+    EXPECT_EQ(valueAfterRestart(), 1);
+}
+
+TEST_F(Storage, AFailedSaveIsToldAndTriedAgain) {
+    Logged logged;
+    int told = 0;
+    auto listening = StorageManager::OnSaveFailed.add([&] { ++told; });
+    saveValue(1);
+    StorageManager::Data<Survivor>()->value = 2;
+    {
+        NoFiles moment;
+        EXPECT_FALSE(StorageManager::SaveAll());
+    }
+    EXPECT_EQ(told, 1);
+    EXPECT_TRUE(StorageManager::SaveAll());
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(valueAfterRestart(), 2);
+}
+
+// The profile may lie elsewhere, behind a link.
+TEST_F(Storage, ALinkedFileHasAnOlderOneToo) {
+    Logged logged;
+    std::string elsewhere = file("Elsewhere");
+    StorageManager::Data<Survivor>();
+    std::filesystem::create_symlink(elsewhere, file("SurvivalData"));
+    saveValue(1);
+    saveValue(2);
+    EXPECT_TRUE(std::filesystem::is_symlink(file("SurvivalData")));
+    EXPECT_EQ(valueAfterRestart(), 2);
+    FileHelper::WriteAllBytes(elsewhere, Bytes{8});
+    EXPECT_EQ(valueAfterRestart(), 1);
+}
+
 TEST_F(Storage, WhatWasClearedStaysAway) {
     saveValue(1);
     saveValue(2);
@@ -127,6 +182,13 @@ TEST_F(Storage, AProfileThatWasCutOffIsNotTakenForWhole) {
         FileHelper::WriteAllBytes(file("WexaData"), std::span(stored).first(length));
         StorageManager::ClearAll();
         EXPECT_EQ(StorageManager::Data<WexaData>()->Gold, length < stored.size() ? 100 : 200) << length;
+        if (length == stored.size()) break;
+        {
+            NoFiles moment;  // a save that fails costs nothing more
+            EXPECT_FALSE(StorageManager::Save<WexaData>());
+        }
+        StorageManager::ClearAll();
+        EXPECT_EQ(StorageManager::Data<WexaData>()->Gold, 100) << length;
     }
     // Without an older one, the half is better than nothing.
     std::filesystem::remove(file("WexaData.previous"));

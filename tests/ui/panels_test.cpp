@@ -3,6 +3,7 @@
 #include "ui/panels/fadeablegui.h"
 #include "ui/panels/purchasegui.h"
 #include "app/flow/gamemanager.h"
+#include "ui/panels/notificationgui.h"
 #include "ui/guitest.h"
 
 namespace Mirk {
@@ -126,6 +127,27 @@ TEST_F(PanelTest, AThousandRandomCallsLeaveTheLastWishStanding) {
         tapOn(*sheets[last]->object().find("Face/Button"));
     }
     EXPECT_EQ(Sheet<0>::Instance()->pressed + Sheet<1>::Instance()->pressed + Sheet<2>::Instance()->pressed, 3);
+}
+
+// ---- notices
+
+TEST_F(PanelTest, ANewerNoticeTakesThePlaceOfTheOlderAndStaysAsLong) {
+    NotificationGUI::DisplayText("No room", Negative);
+    SceneObject& notice = NotificationGUI::Instance()->object();
+    int frames = int(60 * NotificationGUI::Instance()->Duration);
+    play(frames - 30);
+    NotificationGUI::DisplayText("Done", Positive);
+    EXPECT_EQ(notice.find("Banner/Label")->get<Text>()->text(), "Done");
+    play(frames - 30);
+    EXPECT_TRUE(notice.activeInScene());
+    play(90);
+    EXPECT_FALSE(notice.activeInScene());
+
+    NotificationGUI::DisplayText("Done", Positive);
+    play(30);
+    GameManager::OnLevelLoadStarted();
+    play(60);
+    EXPECT_FALSE(notice.activeInScene());
 }
 
 // ---- panels at a level's end

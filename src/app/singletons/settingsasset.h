@@ -1,5 +1,5 @@
 // A settings asset: one object of described values for the whole process, read from settings/<type name>.xml on first use;
-// without such a file it holds the declared defaults.
+// without such a file it holds the declared defaults, and a damaged one throws.
 #pragma once
 #include "engine/scene/settings.h"
 #include "foundation/mirk.h"
@@ -10,10 +10,7 @@ template <class T>
 class ScriptableObjectBase : public Settings<T> {
 public:
     static T& Instance() {
-        if (!hasInstance_) {
-            hasInstance_ = true;
-            instance_ = CreateOrLoad();
-        }
+        if (!instance_) instance_ = CreateOrLoad();
         return *instance_;
     }
     static void SetInstance(Asset<T> asset) { instance_ = asset; }
@@ -25,7 +22,6 @@ private:
         auto found = Resources::load<T>(typeSlot<T>->name);
         return found ? found : Asset<T>(std::make_shared<T>());
     }
-    static inline bool hasInstance_ = false;
     static inline Asset<T> instance_;
 };
 

@@ -1,6 +1,9 @@
 #include "engine/device/folders.h"
+#include <fcntl.h>
 #include <pwd.h>
+#include <sys/file.h>
 #include <unistd.h>
+#include <cerrno>
 #include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
@@ -35,6 +38,13 @@ void setDataFolder(const std::string& name, const std::string& instead) {
     std::filesystem::create_directories(folder, error);
     if (!std::filesystem::is_directory(folder) || access(folder.c_str(), W_OK)) throw std::runtime_error("can't write to the data folder " + folder.string());
     data() = folder.string();
+}
+
+bool claimDataFolder() {
+    int file = open((dataFolder() + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (file < 0 || !flock(file, LOCK_EX | LOCK_NB) || errno != EWOULDBLOCK) return true;  // also where a disk knows no locks
+    close(file);
+    return false;
 }
 
 std::string programFolder() {

@@ -2,6 +2,7 @@
 #include <SDL2/SDL.h>
 #include <epoxy/gl.h>
 #include <png.h>
+#include <csignal>
 #include <cstdlib>
 #include <stdexcept>
 
@@ -31,6 +32,11 @@ static_assert(int(Key::End) == SDLK_END && int(Key::PageDown) == SDLK_PAGEDOWN &
 
 int buttonOf(uint8_t button) { return button == SDL_BUTTON_LEFT ? 0 : button == SDL_BUTTON_RIGHT ? 1 : button == SDL_BUTTON_MIDDLE ? 2 : button - 1; }
 
+// SDL ends the game in order when the system asks for it, but knows nothing of a terminal that is closed or a desktop that ends.
+void heedHangUp() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // under nohup
+}
+
 }  // namespace
 
 Window::Window(const Settings& s) : headless_(s.headless) {
@@ -41,6 +47,7 @@ Window::Window(const Settings& s) : headless_(s.headless) {
     const char* noDisplay = "there is no display; --headless runs without one";
     if (!headless_ && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY") && !std::getenv("SDL_VIDEODRIVER")) throw std::runtime_error(noDisplay);
     if (SDL_Init(SDL_INIT_VIDEO)) fail(noDisplay);
+    heedHangUp();
     std::string_view driver = SDL_GetCurrentVideoDriver();  // the last ones that SDL tries show nothing
     if (!headless_ && (driver == "offscreen" || driver == "dummy" || driver == "evdev")) {
         SDL_Quit();

@@ -11,6 +11,7 @@
 
 namespace Mirk::FileHelper {
 namespace {
+namespace fs = std::filesystem;
 
 [[noreturn]] void fail(const char* what, const std::string& path) { throw std::system_error(errno, std::generic_category(), what + path); }
 
@@ -67,9 +68,16 @@ bool succeeds(auto write) {
 
 }  // namespace
 
+std::string FollowLinks(const std::string& path) {
+    fs::path at = path;
+    for (int links = 0; links < 40 && fs::is_symlink(at); ++links) at = at.parent_path() / fs::read_symlink(at);
+    return at;
+}
+
 void WriteAllBytes(const std::string& path, std::span<const uint8_t> bytes) {
-    std::string target = std::filesystem::weakly_canonical(path);  // a link stays one
+    std::string target = FollowLinks(path);  // they stay
     if (!access(target.c_str(), F_OK) && access(target.c_str(), W_OK)) fail("can't write ", path);
+    if (auto there = fs::symlink_status(target); fs::exists(there) && !fs::is_regular_file(there)) throw std::runtime_error("can't write " + path + ": something else is in its place");
     std::string fresh = target + ".new";
     for (;;) {
         File file(fresh, O_WRONLY | O_CREAT);

@@ -15,6 +15,9 @@ std::vector<uint8_t> ReadAllBytes(const std::string& path);
 bool ContainsString(const std::string& path, std::string_view searched);  // within one line
 bool ContainsString(const std::string& path, std::span<const std::string> anyOf);
 
+// Where a file really lies, behind all links; there may be none yet.
+std::string FollowLinks(const std::string& path);
+// Only an ordinary file is replaced: a device or a folder throws.
 void WriteAllText(const std::string& path, std::string_view text);
 void WriteAllLines(const std::string& path, std::span<const std::string> lines);  // each with a line end
 void WriteAllBytes(const std::string& path, std::span<const uint8_t> bytes);

@@ -46,6 +46,7 @@ public:
         level.CalculateRewards(Data(), starCount, play);
         play.StarCount = starCount;
         EventQueue::NotifyOnLevelCompleted(&play);
+        Save();  // while the result is shown, the game may be killed
     }
 
     // ---- what is selected

@@ -17,7 +17,7 @@ bool fillFromDocuments(const Type& type, const TableForm& form, void* table) {
 
 void fillFromPackage(const Type& type, const TableForm& form, void* table) {
     std::string path = std::string(form.folder) + nameOf(type, form), text;
-    if (!Resources::read(path, text)) return log::warning("no data table " + path);
+    if (!Resources::read(path, text)) throw std::runtime_error("no data table " + path);
     try {
         form.serializer.DeserializeObject(type, table, {reinterpret_cast<const uint8_t*>(text.data()), text.size()});
     } catch (const std::exception& error) {

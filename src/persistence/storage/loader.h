@@ -16,7 +16,7 @@ struct TableForm {
 };
 // False: there is no such file, or it is damaged (that is logged).
 bool fillFromDocuments(const Type& type, const TableForm& form, void* table);
-// Without such a file the table stays as it was made; a damaged one throws.
+// A missing or damaged one throws: the game can't do without.
 void fillFromPackage(const Type& type, const TableForm& form, void* table);
 
 template <class T>

@@ -7,12 +7,17 @@
 namespace Mirk {
 namespace fs = std::filesystem;
 namespace {
-bool filled(const std::string& path) {
+bool filled(const std::string& path) { return fs::is_regular_file(path) && fs::file_size(path) > 0; }
+
+void setAside(const std::string& path) {
+    std::string aside = path + ".damaged-" + formatDate(utcNow(), "yyyyMMddHHmmss");
     std::error_code error;
-    auto size = fs::file_size(path, error);
-    return !error && size > 0;
+    fs::rename(path, aside, error);
+    log::warning(path + " is damaged" + (error ? "; it can't be set aside: " + error.message() : " and was set aside as " + aside));
 }
 }  // namespace
+
+SavedFile::SavedFile(const std::string& path) : path_(FileHelper::FollowLinks(path)), previous_(path_ + ".previous") {}
 
 bool SavedFile::Exists() const {
     std::error_code error;
@@ -34,17 +39,16 @@ bool SavedFile::Write(const Bytes& bytes) const {
 }
 
 bool SavedFile::Read(const std::function<bool(const Bytes&)>& read) const {
+    bool rejected = false;
     for (auto* path : {&path_, &previous_}) {
         if (!filled(*path)) continue;
+        Bytes bytes = FileHelper::ReadAllBytes(*path);
         bool content = false;
-        if (guarded(path->c_str(), [&] { content = read(FileHelper::ReadAllBytes(*path)); })) {
-            if (content) return true;
-            continue;
-        }
-        std::string aside = *path + ".damaged-" + formatDate(utcNow(), "yyyyMMddHHmmss");
-        std::error_code error;
-        fs::rename(*path, aside, error);
-        log::warning(*path + " is damaged and was set aside as " + aside);
+        if (!guarded(path->c_str(), [&] { content = read(bytes); })) setAside(*path);
+        else if (!content) rejected = true;
+        if (!content) continue;
+        if (rejected) setAside(path_);
+        return true;
     }
     return false;
 }

@@ -9,12 +9,13 @@ namespace Mirk {
 
 class SavedFile {
 public:
-    explicit SavedFile(std::string path) : path_(std::move(path)), previous_(path_ + ".previous") {}
+    explicit SavedFile(const std::string& path);
 
     bool Exists() const;  // one of the two
     bool Write(const Bytes& bytes) const;  // false: it couldn't be written (that is logged), and the old one is still there
-    // Hands out the file, then the one before it, until `read` is content with one. What makes it throw is set aside under
-    // another name, so that nothing writes over it.
+    // Hands out the file, then the one before it, until `read` is content with one. What makes it throw, and what it rejects for
+    // an older one, is set aside under another name: it never takes the older one's place. Throws when the disk can't be read:
+    // that says nothing about the file.
     bool Read(const std::function<bool(const Bytes&)>& read) const;
 
 private:

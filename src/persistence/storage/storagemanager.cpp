@@ -118,6 +118,7 @@ bool StorageManager::write(const Stored& stored) {
         stored.tell(object.get(), Moment::Saved);
         good = SavedFile(GetFileName(type)).Write(GetSerializerForType(type).SerializeObject(type, object.get()));
     });
+    if (!good) OnSaveFailed();
     return good;
 }
 

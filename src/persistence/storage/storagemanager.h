@@ -7,6 +7,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include "engine/core/event.h"
 #include "persistence/storage/hooks.h"
 #include "persistence/storage/serializer.h"
 
@@ -25,6 +26,7 @@ public:
     template <class T> static bool HasLocalSave() { return hasFile(*typeSlot<T>); }
 
     static bool SaveAll();   // false: one of them couldn't be written
+    static inline Event<> OnSaveFailed;  // the object is as it was, and the next save tries again
     static void ClearAll();  // forgets all objects; the files stay
 
     static const ISerializer& GetSerializerForType(const Type& type);

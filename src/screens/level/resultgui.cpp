@@ -2,7 +2,6 @@
 #include "battle/gamecontrol.h"
 #include "battle/icameracontroller.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "persistence/records/levels.h"
 #include "ui/effects/popsin.h"
 
 namespace Mirk {
@@ -17,22 +16,16 @@ void ResultGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) 
 void ResultGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) { show(*GameOver, play); }
 void ResultGUI::show(SceneObject& banner, const std::shared_ptr<CompletedLevelHistory>& play) {
     shown_ = &banner;
-    play_ = play;
+    pay_.emplace(play);
     object().setActive(true);
     ShowToken = CallbackManager::OnUpdate(this, MID_WAIT_FOR_KILL_CAM);
 }
 
-void ResultGUI::pay() {  // who has lost keeps what the fallen enemies paid
-    int gold = 0, xp = 0;
-    auto rewards = play_->UnclaimRewards.value_or(Records<LevelReward>());
-    for (auto& reward : rewards) {
-        if (shown_ == GameOver && reward->RewardSourceTypeInternal != LevelRewardSourceType::Enemy) continue;
-        gold += reward->Gold;
-        xp += reward->XP;
-        play_->ClaimReward(reward);
-    }
-    for (auto& text : Gold) text->setText(std::to_string(gold));
-    for (auto& text : XP) text->setText(std::to_string(xp) + " XP");
+void ResultGUI::pay() {
+    LevelReward sum = pay_->Sum();
+    pay_->Pay();
+    for (auto& text : Gold) text->setText(std::to_string(sum.Gold));
+    for (auto& text : XP) text->setText(std::to_string(sum.XP) + " XP");
 }
 
 void ResultGUI::OnCallback(int methodID, float) {

@@ -2,15 +2,15 @@
 // has finished.
 #pragma once
 #include <memory>
+#include <optional>
 #include <vector>
 #include "app/behaviours/basebehaviour.h"
 #include "app/jobs/callbackmanager.h"
+#include "economy/levelpay.h"
 #include "engine/ui/graphics/image.h"
 #include "engine/ui/text/text.h"
 
 namespace Mirk {
-
-class CompletedLevelHistory;
 
 class ResultGUI : public BaseBehaviour, public virtual ICallbackReceiver {
 public:
@@ -30,7 +30,7 @@ private:
     void show(SceneObject& banner, const std::shared_ptr<CompletedLevelHistory>& play);
     void pay();
     Ref<SceneObject> shown_;
-    std::shared_ptr<CompletedLevelHistory> play_;
+    std::optional<LevelPay> pay_;
     JobCancellationToken ShowToken;
 };
 

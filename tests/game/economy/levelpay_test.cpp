@@ -1,0 +1,59 @@
+#include "economy/levelpay.h"
+#include "content/tables/levelrewards.h"
+#include "persistence/player.h"
+
+namespace Mirk {
+namespace {
+
+class Pay : public Player {
+protected:
+    // A play in which one enemy fell; it pays 1 gold, the level's end 10, and each star 100.
+    static std::shared_ptr<CompletedLevelHistory> play() {
+        auto play = Profile::StartNewLevel();
+        play->AddUnclaimedReward(std::make_shared<LevelReward>(LevelReward{1, 0, 0, LevelRewardType::Normal, LevelRewardSourceType::Enemy}));
+        return play;
+    }
+    static auto end(std::shared_ptr<CompletedLevelHistory> play, int stars) {
+        LevelRewards level;
+        level.FinishReward = LevelReward{10};
+        level.StarRewards.assign(3, LevelReward{100});
+        Profile::LevelCompleted(level, stars, *play);
+        return play;
+    }
+};
+
+TEST_F(Pay, ComesOnceAndAtTheLatestWithTheEndOfTheResult) {
+    {
+        LevelPay pay(end(play(), 3));
+        EXPECT_EQ(pay.Sum().Gold, 311);
+        EXPECT_EQ(Profile::Gold(), 100);
+        pay.Pay();
+        EXPECT_EQ(pay.Sum().Gold, 0);
+        EXPECT_EQ(Profile::Gold(), 411);
+    }
+    EXPECT_EQ(Profile::Gold(), 411);
+    { LevelPay lost(end(play(), 0)); }
+    EXPECT_EQ(Profile::Gold(), 412);
+}
+
+// Killed while the result was shown: what stands on the disk is the save of the level's end.
+TEST_F(Pay, OfEarlierLevelsComesWithTheNextStart) {
+    auto start = [] {
+        restart();
+        LevelPay::PayForEarlierLevels();
+        return Profile::Gold();
+    };
+    end(play(), 3);
+    EXPECT_EQ(start(), 411);
+    EXPECT_EQ(start(), 411);  // killed again, before anything was saved
+    Profile::Save();
+    EXPECT_EQ(start(), 411);
+    end(play(), 0);
+    EXPECT_EQ(start(), 412);
+    play();  // left before its end
+    Profile::Save();
+    EXPECT_EQ(start(), 412);
+}
+
+}  // namespace
+}  // namespace Mirk
