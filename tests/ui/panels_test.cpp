@@ -1,9 +1,9 @@
 // Panels: their way in and out, and that input always comes back.
+#include "app/flow/gamemanager.h"
 #include "ui/panels/endmovingpanel.h"
 #include "ui/panels/fadeablegui.h"
-#include "ui/panels/purchasegui.h"
-#include "app/flow/gamemanager.h"
 #include "ui/panels/notificationgui.h"
+#include "ui/panels/purchasegui.h"
 #include "ui/guitest.h"
 
 namespace Mirk {
