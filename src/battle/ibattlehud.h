@@ -26,7 +26,8 @@ public:
     virtual void OnTrapSelector(bool /*open*/) {}
     virtual void OnBenHPChanged(int /*current*/, int /*max*/) {}
 
-    // ---- begin and end. The results wait until the kill camera has finished.
+    // ---- begin and end. The results wait until the kill camera has finished; a defeat's, until the archer has fallen, too.
+    static constexpr float FallTime = 4;                       // seconds of game time, from the defeat on
     virtual void ShowDay(int /*level*/) {}
     virtual void ShowVictory(const std::shared_ptr<CompletedLevelHistory>&) {}
     virtual void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&) {}

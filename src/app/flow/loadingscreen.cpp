@@ -18,7 +18,6 @@ Routine LoadingGUIInternal::FadeIn() {
 
 Routine LoadingGUIInternal::FadeOut() {
     BlockInput(true);
-    if (CurrentCamera) CurrentCamera->clearFlags = ClearFlags::Depth;
     for (int step = 19; step >= 0; --step) {
         CGroup->setAlpha(0.05f * float(step));
         co_await nextFrame();
@@ -43,7 +42,6 @@ void LoadingGUIInternal::describe(Types& types) {
     FIELD(d, BackgroundImage);
     FIELD(d, MainImage);
     FIELD(d, BenImage);
-    FIELD(d, CurrentCamera);
 }
 
 }  // namespace Mirk

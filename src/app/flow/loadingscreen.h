@@ -3,7 +3,6 @@
 #pragma once
 #include "app/flow/loadinghandler.h"
 #include "app/singletons/singleton.h"
-#include "engine/render/camera.h"
 #include "engine/ui/canvasgroup.h"
 #include "engine/ui/graphics/image.h"
 #include "engine/ui/text/text.h"
@@ -19,7 +18,6 @@ public:
     Ref<CanvasGroup> CGroup;
     Ref<Image> BackgroundImage;
     Asset<Texture> MainImage, BenImage;  // BenImage: on the way to the graveyard
-    Ref<Camera> CurrentCamera;
 
     Routine Initialize() override { return FadeIn(); }
     void OnProgressChanged(float progress, const std::string& name) override;

@@ -14,9 +14,6 @@ namespace Mirk {
 void PathController::OnInitialize() { Join(); }
 void PathController::OnRelease() {
     Leave();
-    cancelJobs();
-}
-void PathController::cancelJobs() {
     TryToTurnToPathToken.Cancel();
     OnTurnToken.Cancel();
     TryToChangeToWorstPathToken.Cancel();
@@ -28,13 +25,11 @@ void PathController::OnLevelInit() {
     enabled_ = true;
     TryToChangeToWorstPathToken = CallbackManager::OnUpdate(this, MID_TRY_TO_CHANGE_TO_WORST_PATH);
 }
-void PathController::OnLevelEnded(LevelEndType) {
+void PathController::OnLevelEnded(LevelEndType) {  // a turn that has begun goes on: the view doesn't stay between two lanes
     enabled_ = false;
-    cancelJobs();
-    if (!isTurning_) return;
-    isTurning_ = false;  // the view doesn't stay between two lanes
+    TryToTurnToPathToken.Cancel();
+    TryToChangeToWorstPathToken.Cancel();
     GameControl::SetTimeScale(1, CAMERA_TURN_TIMESCALE_KEY);
-    EventQueue::NotifyOnLaneTransitionChanged(previous_, current_, 1);
 }
 void PathController::OnWeaponStateChanged(WeaponState state) { isShooting_ = state != WeaponState::Prepared; }
 
@@ -43,7 +38,7 @@ void PathController::OnCallback(int methodID, float time) {
     case MID_TRY_TO_TURN_TO_PATH:
         if (enabled_ && !isTurning_ && !gameControl().KillCamController->IsActive()) startTurn();  // one slow motion at a time
         break;
-    case MID_ON_TURN: EventQueue::NotifyOnLaneTransitionChanged(previous_, current_, time); break;
+    case MID_ON_TURN: EventQueue::NotifyOnLaneTransitionChanged(previous_, current_, smoothStep(0, 1, time)); break;
     case MID_ON_TURN_END: endTurn(); break;
     case MID_TRY_TO_CHANGE_TO_WORST_PATH: turnToWorstPath(); break;
     }
@@ -63,7 +58,7 @@ void PathController::startTurn() {
     face(requested_);
     EventQueue::NotifyOnLaneTransitionStarted(previous_, current_);
     GameControl::SetTimeScale(0.1f, CAMERA_TURN_TIMESCALE_KEY);
-    OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, MID_ON_TURN_END, TurnDuration, GameTime);
+    OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, MID_ON_TURN_END, TurnDuration);
 }
 void PathController::endTurn() {
     isTurning_ = false;

@@ -14,7 +14,7 @@ class LevelPathways;
 class PathController final : public BaseGameController, public virtual ICallbackReceiver,
                              public Listens<ILevelStateListener, IWeaponStateListener, IEnemyListener> {
 public:
-    static constexpr float TurnDuration = 0.05f;  // of game time, which then runs at a tenth
+    static constexpr float TurnDuration = 0.5f;   // of real time; the game then runs at a tenth
     static constexpr int CAMERA_TURN_TIMESCALE_KEY = 4986712;
 
     int CurrentPathIndex() const { return current_; }     // the faced lane
@@ -45,7 +45,6 @@ private:
     enum { MID_TRY_TO_TURN_TO_PATH, MID_ON_TURN, MID_ON_TURN_END, MID_TRY_TO_CHANGE_TO_WORST_PATH };
     void OnInitialize() override;
     void OnRelease() override;
-    void cancelJobs();
     int next(int step) const;
     void face(int lane);
     void startTurn();

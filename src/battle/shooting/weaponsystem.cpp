@@ -27,8 +27,9 @@ void WeaponSystem::OnLevelStarted() {
     EnableShoot(LevelNotRunning);
 }
 void WeaponSystem::OnKillCamChanged(Arrow*, KillCamState state) {
-    if (state == KillCamState::None) EnableShoot(KillCameraShows);
-    else DisableShoot(KillCameraShows);
+    if (state != KillCamState::None) return DisableShoot(KillCameraShows);
+    EnableShoot(KillCameraShows);
+    if (held_) draw();
 }
 
 // ---- slots
@@ -137,11 +138,19 @@ void WeaponSystem::OnInputPointerPressed(int finger, int mainTouchIndex, bool is
         if (finger != mainTouchIndex && !isGUIHit) SelectSlot(normalSlot_);
         return;
     }
-    IngameWeaponSlot* slot = SelectedSlot();
-    if (state_ == WeaponState::Prepared && !blockers_ && slot && slot->CurrentQuantity() > 0) setState(WeaponState::Pulled);
+    held_ = !isGUIHit && (blockers_ & KillCameraShows);
+    draw();
 }
 void WeaponSystem::OnInputPointerReleased(int finger, int mainTouchIndex) {
-    if (finger == mainTouchIndex) ShootArrow(gameControl().PhysicsSystem->Force());
+    if (finger != mainTouchIndex) return;
+    held_ = false;
+    ShootArrow(gameControl().PhysicsSystem->Force());
+}
+void WeaponSystem::draw() {
+    IngameWeaponSlot* slot = SelectedSlot();
+    if (state_ != WeaponState::Prepared || blockers_ || !slot || slot->CurrentQuantity() <= 0) return;
+    held_ = false;
+    setState(WeaponState::Pulled);
 }
 
 bool WeaponSystem::CanShootArrow() const {
@@ -166,6 +175,7 @@ void WeaponSystem::OnCallback(int methodID, float) {
     if (methodID == MID_LATE_SPAWN) return spawnArrow();
     setState(WeaponState::Prepared);
     EnableShoot(Reloading);
+    if (held_) draw();
 }
 
 }  // namespace Mirk

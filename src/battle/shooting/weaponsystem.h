@@ -55,6 +55,7 @@ private:
     void OnRelease() override;
     IngameWeaponSlot* at(int index) const;  // null: no such slot
     void setState(WeaponState state);
+    void draw();                            // if nothing is in the way
     void setWeapon(Weapon& weapon);
     void openPurchasePanel(int index);
     void purchaseArrowRefill(int index);
@@ -68,6 +69,7 @@ private:
     int blockers_ = LevelNotRunning;        // see ShotBlocker
     WeaponState state_{};
     bool costsArrows_ = true, canBePurchased_ = true;
+    bool held_ = false;                     // a pull that began during the kill camera: it counts as soon as that is over
     PooledRef<PurchaseGUI> dialog_;         // that offers a refill
     struct Shot {
         vec3 start{0}, force{0};

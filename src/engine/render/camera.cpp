@@ -94,6 +94,7 @@ void Camera::describe(Types& types) {
     FIELD(d, orthographicSize);
     FIELD(d, nearPlane);
     FIELD(d, farPlane);
+    FIELD(d, clearance);
     FIELD(d, clearFlags);
     FIELD(d, background);
     FIELD(d, layers);

@@ -25,6 +25,7 @@ public:
     bool orthographic = false;
     float orthographicSize = 5;     // half the height that is seen
     float nearPlane = .3f, farPlane = 1000;
+    float clearance = 0;            // what is smaller than that and stands closer isn't drawn: nobody sticks in the lens
     ClearFlags clearFlags = ClearFlags::Color;
     Color background{0, 0, 0, 1};
     uint32_t layers = allLayers;    // one bit for each layer that it sees

@@ -145,10 +145,14 @@ void Rendering::drawCamera(Camera& camera) {
     if (depth_ == lists_.size()) lists_.push_back(std::make_unique<DrawList>());
     DrawList& list = *lists_[depth_++];
     list.begin(camera);
+    auto sticksInLens = [&](const Bounds& b) {
+        return std::max({b.extents.x, b.extents.y, b.extents.z}) < camera.clearance && glm::distance(b.center, list.eye) < camera.clearance;
+    };
     for (size_t i = 0; i < renderers_.size(); ++i) {
         Renderer* renderer = renderers_[i].get();
         if (!renderer || !(camera.layers >> renderer->object().layer() & 1)) continue;
-        if (!list.sees(renderer->bounds())) continue;
+        Bounds bounds = renderer->bounds();
+        if (!list.sees(bounds) || sticksInLens(bounds)) continue;
         renderer->seen_ = true;
         guarded("drawing", [&] { renderer->draw(list); }, renderer);
     }

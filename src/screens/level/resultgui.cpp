@@ -1,5 +1,6 @@
 #include "screens/level/resultgui.h"
 #include "battle/gamecontrol.h"
+#include "battle/ibattlehud.h"
 #include "battle/icameracontroller.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "ui/effects/popsin.h"
@@ -37,7 +38,7 @@ void ResultGUI::OnCallback(int methodID, float) {
     }
     if (GameControl::Instance->KillCamController->IsActive()) return;
     ShowToken.Cancel();
-    ShowToken = CallbackManager::DelayedCallback(this, MID_SHOW, Delay);
+    ShowToken = CallbackManager::DelayedCallback(this, MID_SHOW, shown_ == Victory ? Delay : IBattleHud::FallTime, GameTime);
 }
 
 void ResultGUI::describe(Types& types) {

@@ -1,5 +1,5 @@
 // ResultGUI: the banner at a level's end: won with its stars, or lost, and what the day has paid. It waits until the kill camera
-// has finished.
+// has finished, and until the archer has fallen.
 #pragma once
 #include <memory>
 #include <optional>
@@ -14,7 +14,7 @@ namespace Mirk {
 
 class ResultGUI : public BaseBehaviour, public virtual ICallbackReceiver {
 public:
-    static constexpr float Delay = 1.6f;           // seconds of real time, for a look at how it ended
+    static constexpr float Delay = 1.6f;         // seconds of game time after a win, for a look at how it ended
     Ref<SceneObject> Victory, GameOver;          // one of them is shown
     std::vector<Ref<Image>> Stars;
     Asset<Texture> LostStar;

@@ -80,6 +80,11 @@ TEST_F(CameraTest, SeesOutwardFacesOfItsLayersOnly) {
     EXPECT_EQ(seenAt(2, 0), green);
     EXPECT_EQ(seenAt(0, 3), (Color32{0, 0, 0, 255}));
 
+    camera.clearance = 10.5f;  // that one is a little nearer
+    camera.render();
+    EXPECT_EQ(seenAt(2, 0), (Color32{0, 0, 0, 255}));
+    camera.clearance = 0;
+
     // A mirrored picture shows the same faces as long as culling is turned round too.
     mat4 mirrored = camera.projection();
     mirrored[0][0] *= -1;

@@ -7,9 +7,11 @@
 #include "screens/level/resultgui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
+#include "battle/tower/shooter.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
 
@@ -116,6 +118,16 @@ TEST_F(HudTest, BarsAreWholeOrGoneAfterTheKillCamera) {
     EXPECT_EQ(HPBarGUI::HPCanvas->children().size(), 3u);  // used again
 }
 
+TEST_F(HudTest, TheArchersFallIsSeenBeforeTheResult) {
+    auto& archer = dynamic_cast<Shooter&>(*game().Shooter);
+    game().SpawnController->StopSpawning();
+    for (int lane : {1, 2, 3}) game().SpawnController->SpawnEnemy(0, lane, 0.9f);
+    ASSERT_TRUE(playUntil([&] { return !game().IsPlaying(); }));
+    EXPECT_EQ(archer.Status(), Shooter::CharacterStatusEnum::Normal);
+    ASSERT_TRUE(playUntil([&] { return hud.Result->GameOver->activeInScene(); }));
+    EXPECT_EQ(archer.Status(), Shooter::CharacterStatusEnum::Dead);
+    EXPECT_FALSE(archer.Anim->playing());
+}
 TEST_F(HudTest, ALostLevelLeadsBackToTheMenu) {
     int gold = Profile::Gold();
     game().SequenceControl->AddReward({.Gold = 7, .XP = 3});

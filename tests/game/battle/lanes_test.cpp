@@ -55,15 +55,19 @@ TEST_F(LanesTest, OneTurnFollowsTheOther) {
     EXPECT_EQ(time.scale, 1);
 }
 
-TEST_F(LanesTest, TheEndOfTheLevelLeavesTheViewOnALane) {
+// Without a jerk, also where the level ends meanwhile.
+TEST_F(LanesTest, ATurnTakesHalfASecond) {
     lanes().TurnToPath(0);
-    play(5);
-    EXPECT_LT(ear.percentage, 1);
-    game().EndCurrentGame(LevelEndType::Defeat);
-    play(2);
+    float before = 0;
+    for (int frame = 1; frame <= 30; ++frame, before = ear.percentage) {
+        play(1);
+        EXPECT_GT(ear.percentage, before);
+        EXPECT_LT(ear.percentage, before + 0.06f);
+        if (frame == 5) game().EndCurrentGame(LevelEndType::Defeat);
+        EXPECT_EQ(time.scale, frame < 5 ? 0.1f : 1);
+    }
     EXPECT_EQ(ear.percentage, 1);
-    EXPECT_EQ(time.scale, 1);
-    EXPECT_EQ(ear.heard, "2 to 0; ");
+    EXPECT_EQ(ear.heard, "2 to 0; 2 is now 0; ");
 }
 
 }  // namespace

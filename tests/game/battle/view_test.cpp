@@ -10,8 +10,11 @@
 #include "battle/tables.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
+#include "engine/render/skinnedrenderer.h"
 #include "engine/scene/world.h"
+#include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
+#include "screens/level/levelhud.h"
 
 namespace Mirk {
 namespace {
@@ -71,20 +74,41 @@ TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
     EXPECT_EQ(game().PathController->CurrentPathIndex(), 4);
 }
 
-TEST_F(KillCamTest, ATapEndsItAndTheNextOneDrawsTheBow) {
+TEST_F(KillCamTest, OnlyItsSignEndsItAndWhoPullsMeanwhileHasTheBowDrawnThen) {
     Profile::SetBloodMode(true);
-    killCam.ForceShowNext();
-    shootAtHead();
-    play(60);  // the bow would be ready again
-    ASSERT_TRUE(killCam.IsActive());
-    for (bool active : {true, false}) {
-        EXPECT_EQ(killCam.IsActive(), active);
+    auto& hud = dynamic_cast<LevelHud&>(BattleHud::Current());
+    for (bool held : {false, true}) {
+        killCam.ForceShowNext();
+        shootAtHead();
+        play(60);  // the bow would be ready again
         press();
         play(2);
-        EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), active ? WeaponState::Prepared : WeaponState::Pulled);
+        if (!held) release();
+        play(2);
+        EXPECT_TRUE(killCam.IsActive());
+        EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), WeaponState::Prepared);
+        hud.KillCamGUI->find("Faster")->get<Button>()->click();
+        EXPECT_FALSE(killCam.IsActive());
+        EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), held ? WeaponState::Pulled : WeaponState::Prepared);
         release();
         play(2);
     }
+}
+
+// He would run over the fallen one, or into the lens.
+TEST_F(KillCamTest, WhoRunsBesideTheFallenOneIsNotInThePicture) {
+    Profile::SetBloodMode(true);
+    killCam.ForceShowNext();
+    shootAtHead();
+    ASSERT_TRUE(playUntil([&] { return killCam.IsActive(); }, 30));
+    BaseEnemy& struck = *game().SpawnController->CurrentEnemies()[0];
+    BaseEnemy& other = *game().SpawnController->SpawnEnemy(0, 2, struck.TimeDelta() - 0.05f);
+    auto isSeen = [](BaseEnemy& enemy) { return enemy.object().getInChildren<SkinnedRenderer>()->enabled(); };
+    ASSERT_TRUE(playUntil([&] { return ear.heard.back() == KillCamState::OnEnemy; }, 400));
+    EXPECT_TRUE(isSeen(struck));
+    EXPECT_FALSE(isSeen(other));
+    killCam.StopKillCam();
+    EXPECT_TRUE(isSeen(other));
 }
 
 // The ground and the goblin are gone, so that it meets nothing.
