@@ -3,6 +3,7 @@
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "battle/states.h"
+#include "content/tables/arrowdatabase.h"
 #include "content/tables/equipmentdatabase.h"
 #include "economy/arrowstacks.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -28,8 +29,9 @@ void LendQuiver() {
     if (more > 0) GameControl::Instance->Shooter->WeaponSystem().RefillNormalSlotFromReward(more);
 }
 int BowWithinReach() {
-    int bow = 0;
-    for (int gold = WexaDataController::Gold(); bow + 1 < bowsPerMap; ++bow) {
+    int bow = 0, gold = WexaDataController::Gold();
+    gold -= gold / 7 + WexaDataController::TotalArrowShot() * ArrowDatabase::Instance().Get(int(ArrowType::Normal)).PriceInt();  // traps and arrows
+    for (; bow + 1 < bowsPerMap; ++bow) {
         auto& next = EquipmentDatabase::GetEquipmentForSetting(bow + 1, WexaDataController::SelectedSetting());
         gold -= next.PriceInt();
         if (gold < 0 || !next.HasEnoughXP()) break;

@@ -29,8 +29,10 @@ void win(int map, int day, LevelDifficulty difficulty) {
     using Profile = WexaDataController;
     const Level& level = *WexaLevelSettings::GetLevel(day, map, difficulty);
     auto play = Profile::StartNewLevel(LevelSettingTypeEnum(map), day, difficulty);
-    for (auto& spawn : level.Pattern.Generate())
+    for (auto& spawn : level.Pattern.Generate()) {
         if (auto& reward = EnemyDatabase::Instance().Get(spawn.EnemyID).Reward) Profile::ApplyReward(*reward);
+        play->ArrowShot += 2;
+    }
     Profile::LevelCompleted(level, 3, *play);
     for (auto reward : std::vector(*play->UnclaimRewards)) play->ClaimReward(reward);
 }

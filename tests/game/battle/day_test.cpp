@@ -1,10 +1,12 @@
 // Whole days of the story, played by the finger alone.
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
+#include "battle/iweaponsystem.h"
 #include "battle/level/basegamesequence.h"
+#include "battle/shooting/ingameweaponslot.h"
 #include "battle/tower/tower.h"
-#include "game/battle/battletest.h"
 #include "devtools/marksman.h"
+#include "game/battle/battletest.h"
 
 namespace Mirk {
 namespace {
@@ -31,6 +33,13 @@ TEST_F(DayTest, WhoeverDoesNotShootLoses) {
     auto& day = playDay({});
     EXPECT_EQ(day.StarCount, 0);
     EXPECT_EQ(game().Shooter->Tower().EnemiesOnTower().size(), 3u);
+}
+
+TEST_F(DayTest, TheQuiverGrowsWithThePlayer) {
+    Profile::AddXP(10000);
+    Profile::AddGold(2000);  // enough for the third bow, after traps and arrows
+    play(180);
+    EXPECT_EQ(game().Shooter->WeaponSystem().SelectedSlot()->CurrentQuantity(), 60);
 }
 
 // Every shot and every kill falls into the same frame again.
