@@ -44,7 +44,7 @@ Pay payOf(const Level& level, const std::vector<SpawnInfo>& schedule) {
 }
 
 // `arrows` are those that a fair player needs, beside what his bow holds; `busy` is the share of the time in which he shoots.
-// Above 100 % somebody gets through: there traps, abilities and special arrows have to help.
+// What really becomes of a day, tells build/playtest.
 void tellStory() {
     std::printf("Arrows for one:");
     for (int kind = 0; kind < EnemyDatabase::kinds; ++kind) std::printf(" %s %.1f", name(kind), double(story::Player::arrowsFor(kind)));
@@ -56,8 +56,9 @@ void tellStory() {
         for (int day = 0; day < WexaLevelSettings::LevelPerSetting; ++day) {
             const Level& level = *WexaLevelSettings::GetLevel(day, map, LevelDifficulty::Normal);
             auto schedule = level.Pattern.Generate();
-            float arrows = 0, seconds = lengthOf(schedule);
+            float arrows = 0;
             for (auto& spawn : schedule) arrows += story::Player::arrowsFor(spawn.EnemyID);
+            float seconds = 0.9f * lengthOf(schedule) + arrows;  // as playtests show: who is due waits for those on the field
             int quiver = player.bow(map).VisibleWeapon().NormalGroupQuantity();
             Pay pay = payOf(level, schedule);
             auto* bought = player.play(map, arrows, pay.gold, pay.gems, pay.xp);

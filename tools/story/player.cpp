@@ -13,14 +13,14 @@ int shootDown(const EnemyData& enemy) {
     while (health > 0 && shots < 1000) {
         ++shots;
         float draw = engine::random.range(0.f, 1.f);
-        if (draw < 0.35f) {
+        if (draw < 0.5f) {
             if (head > 0) head -= enemy.HeadShieldDMG;
             else health -= enemy.HeadDMG;
-        } else if (draw < 0.65f) {
+        } else if (draw < 0.75f) {
             if (shield > 0) shield -= enemy.ShieldDMG;
             else if (chest > 0) chest -= enemy.ChestShieldDMG;
             else health -= enemy.ChestDMG;
-        } else if (draw < 0.75f) {
+        } else if (draw < 0.8f) {
             health -= enemy.LegDMG;
         }
     }

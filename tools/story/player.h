@@ -1,4 +1,5 @@
-// A fair player, by whom the story is judged: three shots of four hit, mostly head and chest, and gold goes into the next bow.
+// A fair player, by whom the story is judged. As playtests show, four shots of five hit, mostly the head; and gold goes into the
+// next bow.
 #pragma once
 #include "content/tables/equipmentdatabase.h"
 #include "content/tables/levelgeneratorpattern.h"
