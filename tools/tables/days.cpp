@@ -42,9 +42,10 @@ public:
         auto lanes = source_.numbers(map_, "lanes", 2);
         int inner = float(day + 1) >= lanes[0] ? 2 : 0, outer = float(day + 1) >= lanes[1] ? 1 : 0;
         pattern.PathDistribution = {outer, inner, 3, inner, outer};
-        pattern.SimultaniousEnemiesOnScreen = int(std::lround(curve("atOnce", day))) + hard;
-        pattern.MinDelay = curve("minPause", day) / wave;
-        pattern.MaxDelay = curve("maxPause", day) / wave;
+        int pace = hard ? (day + perMap) / 2 : day;  // whoever plays the hard days has come through them all
+        pattern.SimultaniousEnemiesOnScreen = int(std::lround(curve("atOnce", pace))) + hard;
+        pattern.MinDelay = curve("minPause", pace) / wave;
+        pattern.MaxDelay = curve("maxPause", pace) / wave;
         for (auto tutorial : map_.children("tutorial"))
             if (!hard && source_.number(tutorial, "day") == float(day + 1)) {
                 level.PreTutorial = tutorial.attribute("before").as_int();
