@@ -4,7 +4,7 @@
 #include "screens/level/levelhud.h"
 #include "screens/level/minimapgui.h"
 #include "screens/level/resultgui.h"
-#include "screens/mainmenucontrol.h"
+#include "screens/menu/mainmenucontrol.h"
 
 namespace Mirk {
 

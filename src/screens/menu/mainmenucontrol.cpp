@@ -1,17 +1,34 @@
-#include "screens/mainmenucontrol.h"
+#include "screens/menu/mainmenucontrol.h"
 #include "app/flow/app.h"
 #include "screens/nextday.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/texts/languagemanager.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "ui/effects/uiblur.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
 void MainMenuControl::Initialize() {
+    Current = this;
     AudioManagerGenerated::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
     AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
 }
+
+void MainMenuControl::OpenStory(LevelSettingTypeEnum type) {
+    if (type == LevelSettingTypeEnum::Man) Play();
+}
+void MainMenuControl::CloseStory() { StopBlurEffect(); }
+void MainMenuControl::GotoSmith() {}
+void MainMenuControl::GotoCharacters() {}
+void MainMenuControl::OpenSmith() {}
+void MainMenuControl::StartBlurEffect() { UIBlur::Instance()->StartBlur(); }
+void MainMenuControl::StopBlurEffect() {
+    ReactivateBaseUIs();
+    UIBlur::Instance()->StopBlur();
+}
+void MainMenuControl::ReactivateBaseUIs() {}
+
 void MainMenuControl::Play() {
     if (!WexaDataController::IsFirstTutorialCompleted()) askForBlood();
     else App::LoadLevel(SelectNextDay());
