@@ -21,17 +21,23 @@ void Decomposition::applyState() {
         if (enemy_) enemy_->Despawn();
         return Despawn();
     }
-    float height = States[current_++];
-    figure_->setLocalScale({1 / std::sqrt(std::max(height, 0.25f)), height, 1 / std::sqrt(std::max(height, 0.25f))});
-    MoveNextStateToken = CallbackManager::DelayedCallback(this, MID_MOVE_NEXT_STATE, Interval, GameTime);
+    float height = States[current_++], width = std::min(height + 0.5f, 1.f);
+    from_ = figure_->localScale();
+    to_ = {width, height, width};
+    SinkToken = CallbackManager::PeriodicCallback(this, MID_SINK, MID_MOVE_NEXT_STATE, Interval, GameTime);
 }
 void Decomposition::OnCallback(int methodID, float time) {
-    if (methodID == MID_MOVE_NEXT_STATE) applyState();
-    else BaseBehaviourPoolable::OnCallback(methodID, time);
+    switch (methodID) {
+    case MID_MOVE_NEXT_STATE: return applyState();
+    case MID_SINK:
+        if (figure_) figure_->setLocalScale(lerp(from_, to_, time));
+        return;
+    }
+    BaseBehaviourPoolable::OnCallback(methodID, time);
 }
 void Decomposition::FreeTokens() {
     BaseBehaviourPoolable::FreeTokens();
-    MoveNextStateToken.Cancel();
+    SinkToken.Cancel();
 }
 void Decomposition::describe(Types& types) {
     auto d = types.add<Decomposition, BaseBehaviourPoolable>("Decomposition");

@@ -18,12 +18,13 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_MOVE_NEXT_STATE = MID_DESPAWN_UNSAFE + 1 };
+    enum { MID_MOVE_NEXT_STATE = MID_DESPAWN_UNSAFE + 1, MID_SINK };
     void applyState();
     Ref<BaseEnemy> enemy_;
     Ref<Transform> figure_;
     size_t current_ = 0;
-    JobCancellationToken MoveNextStateToken;
+    vec3 from_{1}, to_{1};                             // its size in this step
+    JobCancellationToken SinkToken;
 };
 
 // They buzz on for a moment when the corpse has gone.

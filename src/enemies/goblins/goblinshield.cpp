@@ -6,7 +6,7 @@
 
 namespace Mirk {
 namespace {
-constexpr float rise = 2.5f, toPlayer = 3, apart = 4;  // how high it is thrown, and its speeds
+constexpr float rise = 3.2f, toPlayer = 3.5f, back = 3, apart = 4;  // how high it is thrown, and its speeds
 constexpr float tumble = 500;                          // degrees a second
 }  // namespace
 
@@ -50,11 +50,11 @@ void GoblinShield::hangArrows() {
 }
 
 void GoblinShield::kick(RigidBody& body, vec3 middle) {
-    vec3 player = CameraRotator::Instance()->MainCamera->transform().position() - middle;
-    player = glm::normalize(vec3(player.x, 0, player.z));
-    const vec3 up(0, 1, 0), away = body.transform().position() - middle;
-    body.setVelocity(up * GetForceForHeight(rise) + player * toPlayer + away * apart);
-    body.setSpin(glm::cross(up, player + away) * tumble);
+    auto level = [](vec3 way) { return glm::normalize(vec3(way.x, 0, way.z)); };
+    const vec3 up(0, 1, 0), player = level(CameraRotator::Instance()->MainCamera->transform().position() - middle);
+    const vec3 fromTower = level(middle), fromMiddle = body.transform().position() - middle;
+    body.setVelocity(up * GetForceForHeight(rise) + player * toPlayer + fromTower * back + fromMiddle * apart);
+    body.setSpin(glm::cross(up, player + fromMiddle) * tumble);
 }
 
 void GoblinShield::OnCallback(int methodID, float time) {

@@ -6,6 +6,7 @@
 #include "content/tables/enemydatabase.h"
 #include "content/tables/pathdatabase.h"
 #include "enemies/effects/dandelion.h"
+#include "enemies/effects/passingparticles.h"
 #include "enemies/goblins/scarecrow.h"
 #include "enemies/hitevent.h"
 #include "engine/physics/rigidbody.h"
@@ -129,6 +130,20 @@ TEST_F(Goblins, RunHomeWhenTheyBurn) {
     EXPECT_TRUE(playUntil([&] { return scout.Speed() < 0; }, 200));
     EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }, 600));
     EXPECT_EQ(game().SpawnController->EnemiesFinished(), killed + 1);
+}
+
+TEST_F(Goblins, ThrowChipsWhereNobodyWantsToSeeBlood) {
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    for (auto [blood, effect] : {std::pair{false, "Chips"}, {true, "Blood"}}) {
+        Profile::SetBloodMode(blood);
+        scout.Hit({.Zone = LegLeft, .Blood = {-9, 1, 0}});
+        std::vector<PassingParticles*> seen;
+        engine::world().findAllActive(seen);
+        ASSERT_EQ(seen.size(), 1u);
+        EXPECT_EQ(seen[0]->object().name(), effect);
+        EXPECT_NEAR((seen[0]->transform().rotation() * vec3(1, 0, 0)).x, -1, 0.01f);  // away from the tower
+        seen[0]->Despawn();
+    }
 }
 
 // Our lanes are flat; this one rises by 30 degrees to the tower. Whoever falls there lies along it.
