@@ -29,7 +29,7 @@ public:
     Ref<PopsIn> DayHint;
     Ref<Text> DayText;
     Ref<SceneObject> PausePanel;
-    Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture: a tap ends it
+    Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture, with the sign that ends it
     Ref<ResultGUI> Result;
 
     void OnPathOpened(int lane) override;
