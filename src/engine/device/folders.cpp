@@ -36,7 +36,7 @@ void setDataFolder(const std::string& name, const std::string& instead) {
     std::error_code error;
     folder = std::filesystem::absolute(folder);
     std::filesystem::create_directories(folder, error);
-    if (!std::filesystem::is_directory(folder) || access(folder.c_str(), W_OK)) throw std::runtime_error("can't write to the data folder " + folder.string());
+    if (!std::filesystem::is_directory(folder) || access(folder.c_str(), W_OK)) throw std::runtime_error("your progress can't be saved: nothing can be written to " + folder.string());
     data() = folder.string();
 }
 

@@ -4,8 +4,9 @@
 //   auto play = WexaDataController::StartNewLevel();        // counts as a play from now on
 //   WexaDataController::LevelCompleted(level, 3, *play);
 //
-// The profile is loaded on first use, and saved at every scene change and whenever the game goes into the background. It can
-// be replaced as a whole, by StorageManager::Set: whoever keeps a part of it lets go when it is told of the invalidation.
+// The profile is loaded on first use, and saved at each level's end, at every scene change and whenever the game goes into the
+// background. It can be replaced as a whole, by StorageManager::Set: whoever keeps a part of it lets go when it is told of the
+// invalidation.
 #pragma once
 #include "app/events/eventqueue.h"
 #include "app/singletons/singleton.h"
