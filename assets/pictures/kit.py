@@ -33,9 +33,7 @@ def frame(name, studs):
     outer = cut(x, y, w, h, c)
     wood = light('Oak'), mix(light('Oak'), middle('Oak'), 50), middle('Oak'), mix(middle('Oak'), shade('Oak'), 55), shade('Oak')
     edge = cut(0, 0, size, size, c + ink * .6)
-    hole = list(reversed(inner))
-    parts = ['<path fill="%s" fill-rule="evenodd" d="%s %s"/>' % (mix('Ink', 'Ink', 0), 'M' + ' '.join('%g %g' % p for p in edge) + 'z',
-                                                                   'M' + ' '.join('%g %g' % p for p in hole) + 'z')]
+    parts = [shape(edge, 'Ink', hole=inner)]
     for i, tone in enumerate((0, 1, 3, 4, 4, 3, 1, 0)):
         j = (i + 1) % 8
         parts.append(shape([outer[i], outer[j], inner[j], inner[i]], wood[tone], seam=True))
@@ -67,7 +65,8 @@ def button(name, face, shine, side, pressed=False):
             border=(18, 25, 18, 28))
 
 
-for name, face, shine, side in (('gold', 'Gold', '#ffd566', '#9c5f1c'), ('wood', 'Oak', '#ad7549', '#54322f'), ('red', 'Blood', '#d85560', '#6c1f3b')):
+for name, face, shine, side in (('gold', 'Gold', '#ffd566', '#9c5f1c'), ('wood', 'Oak', '#ad7549', '#54322f'), ('red', 'Blood', '#d85560', '#6c1f3b'),
+                                ('blue', 'Home blue', mix('Home blue', WHITE, 14), mix('Home blue', 'Ink', 50))):
     button('button-' + name, face, shine, side)
     button('button-%s-pressed' % name, mix(face, 'Ink', 14), mix(face, 'Ink', 6), side, pressed=True)
 button('button-disabled', '#75698a', '#807495', '#4a4060')
@@ -152,12 +151,23 @@ tab('tab', False)
 tab('tab-chosen', True)
 
 
-# ---- tiles for the days of the map ----
-for name, face, shine, side in (('done', '#cf9f68', '#e2b77f', '#6d4136'), ('today', 'Gold', '#ffd566', '#9c5f1c'),
-                                ('later', '#5b4b78', '#67578a', '#33284f'), ('boss', 'Blood', '#d85560', '#6c1f3b')):
-    s, c, d, e = 124, 20, 14, 5
-    picture('tile-' + name, s + 2 * e, s + 2 * e + d, shape(cut(0, 0, s + 2 * e, s + 2 * e + d, c + 3), 'Ink'), shape(cut(e, e + d, s, s, c), side),
-            shape(cut(e, e, s, s, c), face), shape([(e + c, e), (e + s - c, e), (e + s, e + c), (e + s, e + s * .26), (e, e + s * .64), (e, e + c)], shine))
+# ---- frames around the pictures of days; within the wood of a hard day there is a red one ----
+def tile(name, face, shine, side):
+    s, c, thick, edge, beam = 124, 20, 14, 5, 10
+    l, r, d, u = edge, edge + s, edge + s + thick, edge                    # left, right, lower and upper side
+    high, low = u + s * .3, u + s * .62                                    # where the light ends on the right and on the left
+    hole, gap = cut(l + beam, u + beam, s - 2 * beam, s - 2 * beam, 15), cut(l + beam + 3, u + beam + 3, s - 2 * beam - 6, s - 2 * beam - 6, 13)
+    picture('tile-' + name, s + 2 * edge, s + 2 * edge + thick, shape(cut(0, 0, s + 2 * edge, s + 2 * edge + thick, c + 3), 'Ink', hole=gap),
+            shape([(l, u + s - c), (l + c, u + s), (r - c, u + s), (r, u + s - c), (r, d - c), (r - c, d), (l + c, d), (l, d - c)], side),
+            shape(cut(l, u, s, s, c), face, hole=hole),
+            shape([(l, low), (l, u + c), (l + c, u), (r - c, u), (r, u + c), (r, high), (r - beam, high), hole[2], hole[1], hole[0], hole[7], (l + beam, low)], shine),
+            border=(33, 33, 33, 47))
+
+
+tile('won', '#cf9f68', '#e2b77f', '#6d4136')
+tile('today', 'Gold', '#ffd566', '#9c5f1c')
+tile('locked', '#5b4b78', '#67578a', '#33284f')
+picture('tile-hard', 60, 60, shape(cut(0, 0, 60, 60, 13), 'Blood', hole=cut(7, 7, 46, 46, 10)), shape(cut(7, 7, 46, 46, 10), 'Ink', hole=cut(10, 10, 40, 40, 8.5)), border=(20, 20, 20, 20))
 
 
 # ---- the ring of an ability: its back, the charge that fills it, its core ----

@@ -62,11 +62,12 @@ def _path(points):
     return 'M' + ' '.join('%g %g' % (round(x, 2), round(y, 2)) for x, y in points)
 
 
-def shape(points, color, opacity=1, seam=False):
-    """one flat plane; a seam closes the hairline towards its neighbour"""
+def shape(points, color, opacity=1, seam=False, hole=None):
+    """one flat plane, perhaps with a hole in it; a seam closes the hairline towards its neighbour"""
     fill = color if color.startswith('url(') else _hex(_rgb(color))
-    return '<path fill="%s"%s%s d="%sz"/>' % (fill, ' fill-opacity="%g"' % opacity if opacity < 1 else '',
-                                               ' stroke="%s" stroke-width=".5"' % fill if seam else '', _path(points))
+    return '<path fill="%s"%s%s d="%sz%s"/>' % (fill, ' fill-opacity="%g"' % opacity if opacity < 1 else '',
+                                                 ' stroke="%s" stroke-width=".5"' % fill if seam else '', _path(points),
+                                                 _path(reversed(hole)) + 'z' if hole else '')
 
 
 def line(points, color, width, closed=False, opacity=1):

@@ -1,7 +1,7 @@
 // Every text of the game, in all its languages. One language is current; a key that it lacks is shown itself.
 //
 //   title.setText(LanguageManager::Get("battle_victory"));
-//   label.setText(LanguageManager::GetFormat("battle_day", day + 1));
+//   label.setText(LanguageManager::GetFormat("survival_wave_flag", wave + 1));
 //
 // Texts on a screen are set by LanguageText (languagetext.h). The source is assets/tables/LanguageManager.tsv.
 #pragma once

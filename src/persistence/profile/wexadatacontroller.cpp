@@ -96,8 +96,13 @@ void WexaDataController::SetSelectedSetting(LevelSettingTypeEnum setting) {
 void WexaDataController::SetSelectedDifficulty(LevelDifficulty difficulty) {
     change(Data().SelectedDifficulty, difficulty, EventQueue::NotifyOnDifficultyChanged);
 }
+void WexaDataController::SelectOpenLevel() {
+    if (!IsLevelOpen(SelectedLevel())) SetSelectedLevel(SelectedMapSetting().GetMaxLevelForDifficulty(SelectedDifficulty()));
+}
 void WexaDataController::SelectLastLevel() {
-    SetSelectedSetting(Data().MaxSettingForDifficulty(SelectedDifficulty()));
+    int map = int(Data().MaxSettingForDifficulty(SelectedDifficulty()));
+    while (!Data().IsLevelOpen(0, LevelSettingTypeEnum(map), SelectedDifficulty())) --map;  // the last day of the one before was begun only
+    SetSelectedSetting(LevelSettingTypeEnum(map));
     SetSelectedLevel(SelectedMapSetting().GetMaxLevelForDifficulty(SelectedDifficulty()));
 }
 int WexaDataController::SceneIndex() { return SCENE_LEVEL1 + Data().SelectedSetting; }
@@ -109,9 +114,7 @@ bool WexaDataController::IsLevelFinished(int level, LevelSettingTypeEnum setting
     return record && record->StarCount() > 0;
 }
 int WexaDataController::NextLevelIndexInMaxSetting() {
-    auto& levels = Data().Map(MaxSetting()).GetLevelsForDifficulty(LevelDifficulty::Normal);
-    int next = FindIndexOr(levels, [](auto& level) { return level->StarCount() == 0; }, int(levels.size()));
-    return std::min(next, LevelsPerMap(LevelDifficulty::Normal) - 1);
+    return Data().Map(MaxSetting()).GetMaxLevelForDifficulty(LevelDifficulty::Normal);
 }
 int WexaDataController::total(int earlier, int32_t CompletedLevelHistory::*count) {
     int total = earlier + (Data().SurvivalMode ? Data().SurvivalMode->Total(count) : 0);

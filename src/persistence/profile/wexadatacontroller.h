@@ -59,7 +59,9 @@ public:
     static LevelDifficulty SelectedDifficulty() { return Data().SelectedDifficulty; }
     static void SetSelectedDifficulty(LevelDifficulty difficulty);
     static MapSetting& SelectedMapSetting() { return Data().Map(SelectedSetting()); }
-    static void SelectLastLevel();  // the furthest one of the selected difficulty
+    static bool IsLevelOpen(int level) { return Data().IsLevelOpen(level, SelectedSetting(), SelectedDifficulty()); }
+    static void SelectOpenLevel();  // a locked one gives way to the map's first one without a star
+    static void SelectLastLevel();  // the furthest one of the selected difficulty that can be played
     static int SceneIndex();        // of the selected map
 
     static inline bool IsSurvivalMode = false;  // the next level is a survival play; not saved, as the league

@@ -66,8 +66,9 @@ std::shared_ptr<CompletedLevel> MapSetting::GetLevelForDifficulty(int index, Lev
     return index >= 0 && index < std::ssize(levels) ? levels[size_t(index)] : nullptr;
 }
 int MapSetting::GetMaxLevelForDifficulty(LevelDifficulty difficulty) const {
-    int reached = int(GetLevelsForDifficulty(difficulty).size());
-    return reached == LevelsPerMap(difficulty) ? reached - 1 : reached;
+    auto& levels = GetLevelsForDifficulty(difficulty);
+    int next = FindIndexOr(levels, [](auto& level) { return level->StarCount() == 0; }, int(levels.size()));
+    return std::min(next, LevelsPerMap(difficulty) - 1);
 }
 bool MapSetting::IsNormalStoryFinished() const {
     auto last = GetLevelForDifficulty(LevelsPerMap(LevelDifficulty::Normal) - 1, LevelDifficulty::Normal);

@@ -68,7 +68,7 @@ public:
     static std::shared_ptr<MapSetting> CreateNew();  // the first bow is the player's already
     const Records<CompletedLevel>& GetLevelsForDifficulty(LevelDifficulty difficulty) const;
     std::shared_ptr<CompletedLevel> GetLevelForDifficulty(int index, LevelDifficulty difficulty) const;  // null: not reached yet
-    int GetMaxLevelForDifficulty(LevelDifficulty difficulty) const;  // the one to offer next
+    int GetMaxLevelForDifficulty(LevelDifficulty difficulty) const;  // the one to offer next: the first without a star
     bool IsNormalStoryFinished() const;
     bool IsEverythingFinished(bool hasHardMode) const;  // with three stars
     bool IsAllBowsPurchased() const;

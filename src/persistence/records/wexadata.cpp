@@ -36,8 +36,9 @@ std::shared_ptr<CompletedLevel> WexaData::PreviousCompletedLevelForSetting(int i
     if (setting <= LevelSettingTypeEnum::Man) return CompletedLevel::BeforeFirstLevel();
     return CompletedLevelForSetting(levels - 1, LevelSettingTypeEnum(int(setting) - 1), difficulty);
 }
-bool WexaData::IsSettingUnlocked(LevelSettingTypeEnum setting) const {
-    auto before = PreviousCompletedLevelForSetting(0, setting, LevelDifficulty::Normal);
+bool WexaData::IsLevelOpen(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const {
+    if (index < 0 || index >= LevelsPerMap(difficulty)) return false;
+    auto before = PreviousCompletedLevelForSetting(index, setting, difficulty);
     return before && before->StarCount() > 0;
 }
 bool WexaData::StartLevel(std::shared_ptr<CompletedLevelHistory> play) const {

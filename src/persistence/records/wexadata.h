@@ -25,7 +25,8 @@ public:
                                                              LevelDifficulty difficulty) const;
     std::shared_ptr<CompletedLevel> PreviousCompletedLevelForSetting(int index, LevelSettingTypeEnum setting,
                                                                      LevelDifficulty difficulty) const;
-    bool IsSettingUnlocked(LevelSettingTypeEnum setting) const;
+    bool IsLevelOpen(int index, LevelSettingTypeEnum setting, LevelDifficulty difficulty) const;  // the one before it is won
+    bool IsSettingUnlocked(LevelSettingTypeEnum setting) const { return IsLevelOpen(0, setting, LevelDifficulty::Normal); }
     bool StartLevel(std::shared_ptr<CompletedLevelHistory> play) const;  // see MapSetting
     // The furthest map. The next one counts as soon as the last level of the one before was started.
     LevelSettingTypeEnum MaxSettingForDifficulty(LevelDifficulty difficulty) const;

@@ -13,9 +13,7 @@
 #include "screens/nextday.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
-#include "content/texts/languagemanager.h"
 #include "persistence/records/levels.h"
-#include "ui/effects/popsin.h"
 
 namespace Mirk {
 
@@ -53,11 +51,6 @@ void LevelHud::OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) {
 
 // ---- begin and end
 
-void LevelHud::ShowDay(int level) {
-    DayText->setText(LanguageManager::GetFormat("battle_day", level + 1));
-    DayHint->object().setActive(true);
-    DayToken = CallbackManager::DelayedCallback(this, MID_HIDE_DAY, 2, GameTime);
-}
 void LevelHud::OnLevelStarted() {
     Display->setBlocksRaycasts(true);
     OnOutOfArrows();
@@ -68,10 +61,7 @@ void LevelHud::OnLevelEnded(LevelEndType) {
     FadeToken.Cancel();
     FadeToken = CallbackManager::PeriodicCallbackInverse(this, MID_FADE, FadeDuration);
 }
-void LevelHud::OnCallback(int methodID, float share) {
-    if (methodID == MID_FADE) Display->setAlpha(share);
-    else DayHint->Leave();
-}
+void LevelHud::OnCallback(int, float share) { Display->setAlpha(share); }
 void LevelHud::OnKillCamChanged(Arrow*, KillCamState state) {
     bool usual = state == KillCamState::None;
     Display->transform().setLocalScale(usual ? 1 : 0);
@@ -110,8 +100,6 @@ void LevelHud::describe(Types& types) {
     FIELD(d, Slots);
     FIELD(d, Arrows);
     FIELD(d, WarningText);
-    FIELD(d, DayHint);
-    FIELD(d, DayText);
     FIELD(d, PausePanel);
     FIELD(d, KillCamGUI);
     FIELD(d, Result);

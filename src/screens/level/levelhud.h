@@ -8,13 +8,12 @@
 #include "battle/ibattlehud.h"
 #include "engine/ui/canvasgroup.h"
 #include "engine/ui/graphics/image.h"
-#include "engine/ui/text/text.h"
+#include "screens/level/dayhintgui.h"
 
 namespace Mirk {
 
 class IngameSlotGUI;
 class MiniMapGUI;
-class PopsIn;
 class ResultGUI;
 
 class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver,
@@ -26,8 +25,6 @@ public:
     std::vector<Ref<IngameSlotGUI>> Slots;
     std::vector<Asset<Texture>> Arrows;          // a picture for each kind
     Ref<SceneObject> WarningText;                // not an arrow is left
-    Ref<PopsIn> DayHint;
-    Ref<Text> DayText;
     Ref<SceneObject> PausePanel;
     Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture, with the sign that ends it
     Ref<ResultGUI> Result;
@@ -38,7 +35,7 @@ public:
     void MoveEnemy(int sign, float progress) override;
     void HideEnemy(int sign) override;
     void MapArrows() override;
-    void ShowDay(int level) override;
+    void ShowDay(int) override { DayHintGUI::Show(); }
     void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) override;
     void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) override;
 
@@ -54,7 +51,7 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_FADE, MID_HIDE_DAY };
+    enum { MID_FADE };
     void Pause();                                // called by buttons
     void Resume();
     void Menu();
@@ -62,7 +59,7 @@ private:
     void NextDay();
     void ForceStopKillCam();
     static constexpr float FadeDuration = 0.3f;
-    JobCancellationToken FadeToken, DayToken;
+    JobCancellationToken FadeToken;
 };
 
 }  // namespace Mirk

@@ -1,0 +1,27 @@
+// DayHintGUI: says which day begins. It goes by itself.
+#pragma once
+#include "engine/ui/text/text.h"
+#include "ui/panels/fadeablegui.h"
+
+namespace Mirk {
+
+class DayHintGUI final : public FadeableGUI<DayHintGUI> {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "GUI/Game/DayHintGUI"};
+    static constexpr float TextDelay = 2;       // seconds of game time, beside what its element takes to come
+    Ref<Text> DayText, DayHint;
+    Ref<HerpElement> Herp;
+
+    static void Show(Ref<ICallbackReceiver> told = nullptr, int methodID = Common::ID_NONE);  // of the selected day
+    static void Show(std::string_view title, std::string_view message, Ref<ICallbackReceiver> told = nullptr, int methodID = Common::ID_NONE);
+    int Layer() const override { return 5; }
+    void onDisable() override;
+    static void describe(Types&);
+
+private:
+    enum { MID_DELAYED_HIDE = MID_FIRST_OF_PANEL };
+    void OnPanelCallback(int, float) override { hide(); }
+    JobCancellationToken DelayedHideToken;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,26 @@
+#include "screens/menu/gamemodebuttongui.h"
+#include "content/texts/languagemanager.h"
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+
+void GameModeButtonGUI::OnVisible() {
+    if (!WexaDataController::EligibleForHardMode()) return;
+    Join();
+    OnDifficultyChanged(WexaDataController::SelectedDifficulty());
+    get<HerpElement>()->show();
+}
+void GameModeButtonGUI::OnDifficultyChanged(LevelDifficulty diff) {
+    const bool hard = diff == LevelDifficulty::Hard;
+    get<RuntimeImage>()->SetTextureObj(hard ? RedBase : BlueBase);
+    Text->setText(LanguageManager::Get(hard ? "switch_to_hard_mode" : "switch_to_normal_mode"));
+}
+
+void GameModeButtonGUI::describe(Types& types) {
+    auto d = types.add<GameModeButtonGUI, BaseBehaviour, IFadeableGUIEvents>("GameModeButtonGUI");
+    FIELD(d, Text);
+    FIELD(d, BlueBase);
+    FIELD(d, RedBase);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,115 @@
+#include "screens/menu/storygui.h"
+#include "content/pictures/assetbundles.h"
+#include "content/pictures/images.h"
+#include "content/texts/languagemanager.h"
+#include "engine/ui/layout/layout.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/dayfragmentgui.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/tutorial/tutorialmanager.h"
+
+namespace Mirk {
+using Profile = WexaDataController;
+
+void StoryGUI::OnSingletonInitComplete() {
+    FadeableGUI::OnSingletonInitComplete();
+    std::vector<DayFragmentGUI*> days;
+    object().getAllInChildren(days, true);
+    DayFragments.assign(days.begin(), days.end());
+}
+
+// ---- pictures
+
+void StoryGUI::Prepare() {
+    auto page = Instance();
+    page->pictures_.clear();
+    page->startRoutine(page->readPictures());
+}
+Routine StoryGUI::readPictures() {
+    for (int day = 0; day < std::ssize(DayFragments); ++day) {
+        auto* entry = AssetBundles::GetManifestEntry(Images::GetSpriteForLevel(int(Profile::SelectedSetting()), day));
+        auto picture = entry ? RuntimeAtlas::Instance().Get(*entry->Path) : nullptr;
+        if (!picture) continue;
+        pictures_.push_back(picture);
+        while (!picture->Ready()) co_await nextFrame();
+        co_await nextFrame();
+    }
+}
+
+// ---- in and out
+
+bool StoryGUI::show(Ref<ICallbackReceiver> told, int methodID) {
+    if (!FadeableGUI::show(told, methodID)) return false;
+    if (Profile::SelectedSetting() == LevelSettingTypeEnum::Graveyard) Profile::SetSelectedDifficulty(LevelDifficulty::Normal);  // it has no others
+    Profile::IsSurvivalMode = false;
+    Profile::SelectOpenLevel();
+    Join();
+    static constexpr const char* names[mapCount] = {"map_man", "map_dwarf", "map_elf", "map_graveyard"};
+    MapName->setText(LanguageManager::Get(names[int(Profile::SelectedSetting())]));
+    OnDifficultyChanged(Profile::SelectedDifficulty());
+    ScrollRect->JumpToIndex(0);
+    flyIn();
+    return true;
+}
+
+void StoryGUI::flyIn() {
+    faded_ = 0;
+    flying_ = Common::DeactivateUI("the days");
+    layoutNow(static_cast<RectTransform&>(ScrollRect->transform()));
+    const vec3 from = DayFragments[10]->transform().position();
+    float step = 0.065f;
+    for (int i = 0; i < DayPerPage; ++i) {
+        step -= 0.065f / 36;  // each follows a little sooner
+        DayFragments[size_t(i)]->Lerp(from, 0.5f, step * float(i));
+    }
+}
+void StoryGUI::SetFaded(int count) {
+    faded_ = count;
+    if (faded_ < DayPerPage) return;
+    flying_.Release();
+    ScrollRect->enable(!TutorialManager::HasActiveTutorial());
+}
+
+void StoryGUI::Hide(std::function<void()> onAfterHide) {
+    if (!Initialized() || Instance()->Faded() < DayPerPage || !Instance()->hide()) return;
+    if (onAfterHide) onAfterHide();
+}
+void StoryGUI::onDisable() {
+    FadeableGUI::onDisable();
+    Leave();
+    flying_.Release();
+    pictures_.clear();
+}
+
+// ---- what it shows
+
+void StoryGUI::UpdateDays() {
+    for (int i = 0; i < std::ssize(DayFragments); ++i) DayFragments[size_t(i)]->Setup(i);
+}
+void StoryGUI::OnDifficultyChanged(LevelDifficulty difficulty) {
+    ScrollRect->SetActiveChild(1, difficulty != LevelDifficulty::Hard);
+    UpdateDays();
+}
+
+// ---- pressed
+
+void StoryGUI::OnHardModeButton() {
+    Profile::SetSelectedDifficulty(Profile::SelectedDifficulty() == LevelDifficulty::Hard ? LevelDifficulty::Normal : LevelDifficulty::Hard);
+}
+void StoryGUI::OnClose() {
+    if (faded_ < DayPerPage) return;
+    MainMenuControl::Current->CloseStory();
+    Profile::SelectOpenLevel();
+    if (!Profile::IsLevelOpen(Profile::SelectedLevel())) Profile::SelectLastLevel();  // no hard day of this map can be played yet
+}
+
+void StoryGUI::describe(Types& types) {
+    auto d = types.add<StoryGUI, FadeablePanel, ISingleton>("StoryGUI");
+    FIELD(d, MapName);
+    FIELD(d, ScrollRect);
+    FIELD(d, GameModeButton);
+    ACTION(d, OnClose);
+    ACTION(d, OnHardModeButton);
+}
+
+}  // namespace Mirk

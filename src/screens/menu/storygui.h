@@ -1,0 +1,55 @@
+// StoryGUI: the page of days: all days of the selected map as tiles on two pages, or on one where they are hard. Its first twelve tiles
+// fly in from one point; until the last of them has landed nothing can be pressed.
+//
+//   StoryGUI::Prepare();             // its pictures are read in small steps, while something else is to be seen
+//   StoryGUI::Show();
+#pragma once
+#include <functional>
+#include "app/events/listens.h"
+#include "content/pictures/runtimeatlas.h"
+#include "engine/ui/text/text.h"
+#include "ui/lists/clippingscrollrect.h"
+#include "ui/lists/prefabrows.h"
+#include "ui/panels/fadeablegui.h"
+
+namespace Mirk {
+
+class DayFragmentGUI;
+
+class StoryGUI final : public FadeableGUI<StoryGUI>, public Listens<IDifficultyListener> {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/StoryGUI"};
+    static constexpr int DayPerPage = 12;
+
+    Ref<Text> MapName;
+    Ref<ClippingScrollRect> ScrollRect;
+    Ref<SceneObject> GameModeButton;                      // turns to the hard days and back
+    std::vector<Ref<DayFragmentGUI>> DayFragments;        // by day
+
+    static void Prepare();                                // for the selected map
+    bool show(Ref<ICallbackReceiver> told, int methodID) override;
+    // Refused while tiles fly. Who waits is called as soon as the page begins to fade.
+    static void Hide(std::function<void()> onAfterHide = {});
+    int Layer() const override { return 9; }
+
+    int Faded() const { return faded_; }                  // tiles that have landed; DayPerPage: the page is ready
+    void SetFaded(int count);
+
+    void OnDifficultyChanged(LevelDifficulty difficulty) override;
+    void OnSingletonInitComplete() override;
+    void onDisable() override;
+    static void describe(Types&);
+
+private:
+    void OnClose();                                       // pressed
+    void OnHardModeButton();
+    void UpdateDays();
+    void flyIn();
+    Routine readPictures();
+
+    int faded_ = 0;
+    UIBlock flying_;
+    std::vector<std::shared_ptr<AtlasPicture>> pictures_;  // keeps their places until the tiles show them
+};
+
+}  // namespace Mirk

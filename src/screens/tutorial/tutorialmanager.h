@@ -1,0 +1,24 @@
+// TutorialManager: will lead a new player through the menu, step by step. A stand-in: no lesson is running, and those that a player
+// has outgrown count as done.
+#pragma once
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+
+class TutorialManager {
+public:
+    static constexpr int Tutorial_FirstDay_ID = 0, Tutorial_Battle_ID = 1, Tutorial_Smith_ID = 2, Tutorial_Bow_ID = 5, Tutorial_Trap_ID = 41;
+    static bool HasActiveTutorial() { return false; }
+    static bool IsTutorialCompleted(int id) {
+        using Profile = WexaDataController;
+        switch (id) {
+        case Tutorial_FirstDay_ID:
+        case Tutorial_Battle_ID: return Profile::IsFirstTutorialCompleted();  // the first day was begun
+        case Tutorial_Smith_ID:
+        case Tutorial_Bow_ID: return Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man);
+        default: return Profile::IsTutorialCompleted(id);
+        }
+    }
+};
+
+}  // namespace Mirk
