@@ -24,6 +24,7 @@ public:
     virtual vec3 Position() const = 0;                       // where enemies aim
     virtual vec3 VampireTarget() const = 0;
     virtual vec3 ProjectileStartPosition() const = 0;        // where arrows begin
+    virtual vec3 ArrowPoint() const = 0;                     // of the one on the string: the aim line begins there
 
     // ---- health
     virtual int HP() const = 0;

@@ -56,17 +56,14 @@ void Arrow::launch(vec3 force) {
     before_ = before2_ = position_ - laneRotation_ * force;  // it also meets what stands close behind the bow
     physic_.Setup(position_, force, laneRotation_);
     turn(physic_.Angles[0]);
-    showAfter(0);
+    catchUp(0);
     time_ = 0;
     over_ = vanishes_ = false;
     OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, GameTime);
     flight_ = AudioManagerGenerated::Archer_flight.Play(transform());
 }
 void Arrow::turn(float angle) { transform().setRotation(laneRotation_ * turnAbout({0, 0, 1}, angle)); }
-void Arrow::showAfter(float seconds) {
-    show(seconds < OnString ? 0.f : 1.f);
-    Body->transform().setLocalPosition({Ahead * std::max(1 - seconds / CatchesUp, 0.f), 0, 0});
-}
+void Arrow::catchUp(float seconds) { Body->transform().setLocalPosition({Ahead * std::max(1 - seconds / CatchesUp, 0.f), 0, 0}); }
 void Arrow::CalculateCollision() { physic_.CalculateCollision(laneRotation_, {0.1f, 0.05f, 0}, {0.35f, 0, 0}); }
 
 // ---- flight
@@ -79,7 +76,7 @@ void Arrow::fly(float seconds) {
     float share = std::min(time_ / physic_.TimeOfFlight, 1.f);
     position_ = physic_.At(share);
     if (CastHit hit = look()) {
-        showAfter(CatchesUp);
+        catchUp(CatchesUp);
         OnCollision(hit);
         playHitSound();
         EventQueue::NotifyOnArrowCollision(this, met());
@@ -91,7 +88,7 @@ void Arrow::fly(float seconds) {
     }
     transform().setPosition(position_);
     time_ += GameControl::Instance->SpeedUpFactor * seconds;
-    showAfter(time_);
+    catchUp(time_);
     over_ = share >= 1;  // the path ends without a hit
 }
 

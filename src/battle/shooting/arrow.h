@@ -21,9 +21,9 @@ class Arrow : public BaseArrow, public IKillCamListener {
 public:
     static constexpr vec3 TipDown{0.45f, 0.05f, 0}, TipUp{0.45f, -0.05f, 0};  // in its own space
 
-    // Its path begins in the archer's middle. What is seen of it comes off the string instead, where his own arrow lay until
-    // then, and the path catches up with it.
-    static constexpr float OnString = 0.045f, CatchesUp = 0.4f, Ahead = 2;
+    // Its path begins in the archer's middle. What is seen of it begins further along, where it lay on the string, and the path
+    // catches up with it.
+    static constexpr float CatchesUp = 0.4f, Ahead = 2.3f;
 
     static Arrow* Spawn(vec3 position, ArrowType type, vec3 force, int lane);  // null: there is no such template
     Ref<Camera> KillCam;                          // rides with it; may be absent
@@ -56,7 +56,7 @@ private:
     ArrowCollisionType met() const;               // what stopped it; also the end of its path counts as ground
     void playHitSound();
     void turn(float angle);
-    void showAfter(float seconds);                // of flight
+    void catchUp(float seconds);                  // of flight
     void deactivate();
     void leaveField();                            // special arrows do
 

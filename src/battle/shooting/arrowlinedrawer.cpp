@@ -3,6 +3,7 @@
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "battle/level/pathcontroller.h"
+#include "battle/shooting/ballistics.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/shooting/physicssystem.h"
 #include "battle/tables.h"
@@ -24,8 +25,13 @@ void ArrowLineDrawer::onDisable() { Leave(); }
 void ArrowLineDrawer::Display(vec3 force) {
     line_->setCount(PhysicsSystem::CalculationDensity);
     GameControl& game = *GameControl::Instance;
-    line_->setCount(PhysicsSystem::CalculateArrowPath(line_->points, game.Shooter->ProjectileStartPosition(),
-                                                      LaneRotation(game.PathController->CurrentPathIndex()), force));
+    const quat lane = LaneRotation(game.PathController->CurrentPathIndex());
+    const vec3 start = game.Shooter->ProjectileStartPosition(), point = glm::inverse(lane) * game.Shooter->ArrowPoint();
+    // The same flight, seen from the arrow's point on.
+    float x = point.x - start.x;
+    vec2 speed = Ballistics::DirectionAtX(force.x, x, force.y);
+    line_->setCount(PhysicsSystem::CalculateArrowPath(line_->points, {point.x, Ballistics::HeightAtX(force.x, start.y, x, force.y), 0}, lane,
+                                                      {-glm::length(speed), std::atan2(-speed.y, -speed.x), 0}));
 }
 void ArrowLineDrawer::ForceClear() { line_->setCount(0); }
 

@@ -19,6 +19,7 @@ void Shooter::Initialize(GameControl& game) {
     Join();
     weapons_.Initialize(game);
     OwnTower->Initialize(*this);
+    if (Arms) Anim->neverSoften(*Arms->Nock->parent());  // the bow
     hp_ = BaseHP();
     HPRegenAmount = PurchaseItemDatabase::HPRegen();
 }
@@ -32,6 +33,7 @@ void Shooter::FreeTokens() {
     RestoreShootingStateToken.Cancel();
     HPRegenToken.Cancel();
     FallToken.Cancel();
+    TireToken.Cancel();
 }
 
 void Shooter::OnLevelStarted() { abilities_.NonTowerAbility.Active = abilities_.TowerAbility.Active = true; }
@@ -39,12 +41,16 @@ void Shooter::OnLevelEnded(LevelEndType) {
     abilities_.NonTowerAbility.Enabled = abilities_.TowerAbility.Enabled = false;
     HPRegenToken.Cancel();
     HPBarGUI::Despawn(hpGUI_);
+    if (status_ == CharacterStatusEnum::Shooting) StopAll();  // nobody will let that arrow go
 }
 
 void Shooter::OnCallback(int methodID, float share) {
     switch (methodID) {
     case MID_RESTORE_SHOOTING_STATE: return takeAim(gameControl_->PhysicsSystem->Force());
     case MID_HPREGEN: return heal();
+    case MID_TIRE:
+        if (auto* tired = Anim->state(TiredAnimName)) tired->weight = share * share;
+        return;
     case MID_FALL: return transform().setPosition({0, floor_ * (1 - share * share), 0});
     }
 }
@@ -64,6 +70,21 @@ void Shooter::takeAim(vec3 force) {
     Anim->stop();
     Anim->soften(0.12f);
     ForceShooterState(force);
+    playOver(PullingAnimName, 2, AnimationBlend::Mix);
+    playOver(BreathAnimName, 3, AnimationBlend::Add);
+    if (auto* tired = playOver(TiredAnimName, 3, AnimationBlend::Add)) tired->weight = 0;
+    TireToken.Cancel();
+    TireToken = CallbackManager::PeriodicCallback(this, MID_TIRE, 6, GameTime);
+}
+AnimationState* Shooter::playOver(const std::string& clip, int layer, AnimationBlend blend) {
+    AnimationState* state = Anim->state(clip);
+    if (!state) return nullptr;
+    state->layer = layer;
+    state->blend = blend;
+    state->time = 0;
+    state->speed = 1;
+    state->enabled = true;
+    return state;
 }
 void Shooter::OnForceChanged(vec3 force) {
     if (status_ != CharacterStatusEnum::Shooting) return;
@@ -71,6 +92,7 @@ void Shooter::OnForceChanged(vec3 force) {
     if (!std::exchange(creaks_, true)) creak_ = AudioManagerGenerated::Archer_draw.Play();  // a finger on a button pulls no string
 }
 void Shooter::ForceShooterState(vec3 force) {  // the clip is a strip from 65 degrees down to 60 up; it stands still
+    if (Arms) Arms->Aim(force.y);
     AnimationState* aim = Anim->state(aimClip());
     if (!aim) return;
     aim->layer = 1;
@@ -81,14 +103,35 @@ void Shooter::ForceShooterState(vec3 force) {  // the clip is a strip from 65 de
 }
 void Shooter::OnArrowShoot(Arrow*) {
     if (status_ == CharacterStatusEnum::Dead) return;
+    endAim();
+    if (Arms) Arms->LetGo();
+    Anim->crossFade(shootingClip(), 0.15f);  // out of his aim
+    Anim->crossFadeQueued(idleClip());
+    AudioManagerGenerated::Assets_Resources_SoundSFX_BOW_Release_Arrow_mono_wav.Play();
+}
+void Shooter::StopAll() {
+    if (status_ == CharacterStatusEnum::Dead) return;
+    endAim();
+    if (Arms) Arms->Ease();
+    Anim->crossFade(idleClip());
+    AnimationState* string = playOver(PullingAnimName, 2, AnimationBlend::Mix);
+    if (!string) return;
+    string->setNormalizedTime(1);
+    string->speed = -1;
+}
+void Shooter::endAim() {
     RestoreShootingStateToken.Cancel();
     status_ = CharacterStatusEnum::Normal;
-    for (const std::string& clip : {shootingClip(), IdleAnimName})
+    for (const std::string& clip : {shootingClip(), IdleAnimName, WatchAnimName})
         if (auto* state = Anim->state(clip)) state->speed = gameControl_->SpeedUpFactor;
     Anim->stop();
-    Anim->crossFade(shootingClip(), 0.15f);  // out of his aim
-    Anim->crossFadeQueued(IdleAnimName);
-    AudioManagerGenerated::Assets_Resources_SoundSFX_BOW_Release_Arrow_mono_wav.Play();
+}
+
+const std::string& Shooter::idleClip() const {
+    return OwnTower->EnemiesOnTower().empty() || !Anim->state(WatchAnimName) ? IdleAnimName : WatchAnimName;
+}
+void Shooter::OnTowerEnemyCountChanged(int) {
+    if (status_ == CharacterStatusEnum::Normal && !Anim->playing(shootingClip())) Anim->crossFade(idleClip());
 }
 
 void Shooter::OnLaneTransitionChanged(int from, int to, float percentage) {
@@ -128,13 +171,14 @@ void Shooter::OnHit(int damage, std::string_view) {
 void Shooter::suffer() {
     BloodPool::Spawn(Position());
     HitSound.Play(nullptr);
+    if (Arms) Arms->LetGo();
     Anim->stop();
     Anim->crossFade(PainAnimName);
     AnimationState* pain = Anim->state(PainAnimName);
     bool wasShooting = status_ == CharacterStatusEnum::Shooting || RestoreShootingStateToken.IsRunning();
     status_ = CharacterStatusEnum::Pain;
     RestoreShootingStateToken.Cancel();
-    if (!wasShooting) Anim->crossFadeQueued(IdleAnimName);
+    if (!wasShooting) Anim->crossFadeQueued(idleClip());
     else RestoreShootingStateToken = CallbackManager::DelayedCallback(this, MID_RESTORE_SHOOTING_STATE, pain ? pain->length() : 0);
 }
 
@@ -158,6 +202,7 @@ void Shooter::die(const std::string& clip) {
     creak_.Stop(0.05f);
     FreeTokens();
     HPBarGUI::Despawn(hpGUI_);
+    if (Arms) Arms->LetGo();
     Anim->stop();
     Anim->crossFade(clip);
 }
@@ -170,6 +215,7 @@ void Shooter::describe(Types& types) {
     FIELD(d, VampireTargetTransform);
     FIELD(d, HPTransform);
     FIELD(d, Anim);
+    FIELD(d, Arms);
     FIELD(d, OwnTower);
     FIELD(d, ShootingAnimName);
     FIELD(d, IdleAnimName);

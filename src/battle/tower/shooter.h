@@ -8,6 +8,7 @@
 #include "battle/ishooter.h"
 #include "battle/shooting/weaponsystem.h"
 #include "battle/tower/abilitysystem.h"
+#include "battle/tower/bowarms.h"
 #include "content/sounds/soundentry.h"
 #include "engine/animation/animation.h"
 #include "persistence/records/maps.h"
@@ -17,7 +18,8 @@ namespace Mirk {
 class HPBarGUI;
 
 class Shooter : public BaseBehaviour, public IShooter, public virtual IGameController, public virtual ICallbackReceiver,
-                public Listens<ILaneTransitionListener, IForceListener, ILevelStateListener, IWeaponStateListener, IArrowListener> {
+                public Listens<ILaneTransitionListener, IForceListener, ILevelStateListener, IWeaponStateListener, IArrowListener,
+                               ITowerEnemyCountChangedListener> {
 public:
     enum class CharacterStatusEnum : int { Normal, Pain, Dead, Shooting };
 
@@ -26,8 +28,12 @@ public:
     Ref<Transform> VampireTargetTransform;           // of those that fly at him; by itself Target
     Ref<Transform> HPTransform;                      // under his bar
     Ref<Animation> Anim;
+    Ref<BowArms> Arms;                               // absent: all of his aim stands in the clip
     Ref<Mirk::Tower> OwnTower;
     std::string ShootingAnimName = "shooting", IdleAnimName = "idle", AimAnimName = "aim", PainAnimName = "pain";
+    std::string PullingAnimName = "pulling";         // the string, from its rest to the full bow
+    std::string BreathAnimName = "breath", TiredAnimName = "tired";  // on top of the aim; the latter grows
+    std::string WatchAnimName = "watch";             // his idle clip while somebody hangs on the tower
     std::string DeathAnimName, ExplosionAnimName;
     SoundEntry HitSound, DeathSound;
     float HPRegenAmount = 0;                         // health that comes back each second; 0: he doesn't heal
@@ -44,6 +50,7 @@ public:
     vec3 Position() const override { return Target->position(); }
     vec3 VampireTarget() const override { return (VampireTargetTransform ? VampireTargetTransform : Target)->position(); }
     vec3 ProjectileStartPosition() const override { return ShootingPositionTransform->position(); }
+    vec3 ArrowPoint() const override { return Arms ? Arms->Point->position() : ProjectileStartPosition(); }
 
     int BaseHP() const;
     int HP() const override { return hp_; }
@@ -58,11 +65,13 @@ public:
     void OnHitTheGround();                           // clip event HitTheGround
     void OnExplosion() override;
     void ForceShooterState(vec3 force) override;
+    void StopAll();                                  // eases the bow, without a shot
 
     void OnLaneTransitionChanged(int from, int to, float percentage) override;
     void OnWeaponStateChanged(WeaponState state) override;
     void OnForceChanged(vec3 force) override;
     void OnArrowShoot(Arrow*) override;
+    void OnTowerEnemyCountChanged(int) override;
     void OnLevelStarted() override;
     void OnLevelEnded(LevelEndType) override;
     void OnCallback(int methodID, float time) override;
@@ -76,11 +85,14 @@ protected:
     virtual void OnDie() { die(DeathAnimName); }     // by blows
 
 private:
-    enum { MID_RESTORE_SHOOTING_STATE, MID_HPREGEN, MID_FALL };
+    enum { MID_RESTORE_SHOOTING_STATE, MID_HPREGEN, MID_FALL, MID_TIRE };
     void setHP(int hp);
     void suffer();
     void die(const std::string& clip);               // it is final
     void takeAim(vec3 force);
+    AnimationState* playOver(const std::string& clip, int layer, AnimationBlend blend);
+    void endAim();
+    const std::string& idleClip() const;
     void heal();
     void FreeTokens();
 
@@ -93,7 +105,7 @@ private:
     Sound creak_;                                    // of the bow, while it is pulled
     bool creaks_ = false;                            // this pull was heard
     float floor_ = 0;                                // on which he stood when it burst
-    JobCancellationToken RestoreShootingStateToken, HPRegenToken, FallToken;
+    JobCancellationToken RestoreShootingStateToken, HPRegenToken, FallToken, TireToken;
 };
 
 }  // namespace Mirk

@@ -1,6 +1,7 @@
 #include "battle/types.h"
 #include "battle/tower/ben.h"
 #include "battle/tower/bentower.h"
+#include "battle/tower/bowarms.h"
 #include "battle/tower/mainstorytower.h"
 #include "battle/tower/shooter.h"
 #include "battle/tower/shooters.h"
@@ -13,6 +14,7 @@ void describeTower(Types& types) {
     MainStoryTower::describe(types);
     BenTower::describe(types);
     Shooters::describe(types);
+    BowArms::describe(types);
     Shooter::describe(types);
     Ben::describe(types);
 }

@@ -3,6 +3,7 @@
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
 #include "battle/states.h"
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
@@ -11,6 +12,7 @@
 #include "enemies/effects/dandelion.h"
 #include "enemies/effects/decomposition.h"
 #include "enemies/fieldtracker.h"
+#include "enemies/turnstoplayer.h"
 #include "engine/physics/rigidbody.h"
 
 namespace Mirk {
@@ -317,9 +319,30 @@ void GoblinBase::StartTowerAnimation(bool playAnim) {
     case 3: return OnTowerEntry3();
     }
 }
-void GoblinBase::OnTowerEntry1() { StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower1Entry, &GoblinBaseAnimation::Tower1IdleEntry)); }
-void GoblinBase::OnTowerEntry2() { StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower2Entry, &GoblinBaseAnimation::Tower2IdleEntry)); }
+// The first two hang where every lane's player sees them, the third comes up beside them. The object itself stands before the
+// tower as all enemies do; only its figure goes round.
+void GoblinBase::climbAt(float side) {
+    towerSide_ = side;
+    Transform& figure = AnimationController->transform();
+    quat now = figure.rotation();
+    if (auto* turns = AnimationController->get<TurnsToPlayer>()) turns->enable(false);
+    figure.setRotation(now);
+}
+void GoblinBase::goToItsSide(float share) {
+    Transform& figure = AnimationController->transform();
+    quat round = turnAbout({0, 1, 0}, towerSide_ * share);
+    figure.place(round * transform().position(), blend(figure.rotation(), round * transform().rotation(), share));
+}
+void GoblinBase::OnTowerEntry1() {
+    climbAt(90);
+    StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower1Entry, &GoblinBaseAnimation::Tower1IdleEntry));
+}
+void GoblinBase::OnTowerEntry2() {
+    climbAt(45);
+    StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower2Entry, &GoblinBaseAnimation::Tower2IdleEntry));
+}
 void GoblinBase::OnTowerEntry3() {
+    climbAt(GameControl::Instance->PathController->CurrentPathIndex() > middleLane ? 143 : -8);
     AnimationController->Tower3Entry.PlayAnimation(HardCut, AtOnce);
     AnimationController->GameOverEntry.PlayAnimation(CrossFade, Queued);
 }
@@ -349,6 +372,9 @@ void GoblinBase::OnTurnBlack() { AnimationController->Paint("_TintColor", vec4(0
 
 void GoblinBase::OnCallback(int methodID, float time) {
     switch (methodID) {
+    case MID_GET_TO_FINAL_POSITION:
+        BaseEnemy::OnCallback(methodID, time);
+        return goToItsSide(time);
     case MID_ON_TURN: return turnRound(time);
     case MID_DEATH_ROTATION: return transform().setRotation(blend(turnFrom_, turnTo_, time));
     case MID_FROZEN_EFFECT_START: return freeze(speedBefore_ * (1 - std::min(time * 1.2f, 1.f)), 1 - time);

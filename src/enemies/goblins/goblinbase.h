@@ -81,6 +81,8 @@ private:
     enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END, MID_DEATH_ROTATION,
            MID_WAIT_FOR_ANIMATION_TO_FINISH };
     using Clip = AnimationEntry GoblinBaseAnimation::*;  // routines take no references
+    void climbAt(float side);                          // of the tower: degrees from the middle lane towards the player
+    void goToItsSide(float share);
     Routine suffer(Clip which, ActionEnum action);
     Routine stun();
     Routine armorHit();
@@ -96,6 +98,7 @@ private:
 
     AnimationEntry* deathEntry_ = nullptr;
     quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};   // as it turns round, or lies down
+    float towerSide_ = 0;                              // on which it climbs
     float speedBefore_ = 0;                            // it froze, or as it thaws
     JobCancellationToken OnTurnToken, FrozenEffectToken, DeathRotationToken, WaitForAnimationToFinishToken;
 };

@@ -197,6 +197,8 @@ void Animation::soften(float seconds) {
     fresh_ = true;
 }
 
+void Animation::neverSoften(Transform& from) { sharp_.emplace_back(&from); }
+
 bool Animation::playing() const {
     return std::any_of(states_.begin(), states_.end(), [](auto& s) { return s->enabled; });
 }
@@ -351,7 +353,8 @@ void Animation::apply() {
         Transform* t = p.given ? p.transform.get() : nullptr;
         if (!t || (p.parent.slot && (!t->object().parent() || t->object().parent()->handle() != p.parent))) continue;
         Pose pose = p.mixed;
-        if (fresh) p.offset = {t->localPosition() - pose.position, t->localRotation() * glm::conjugate(pose.rotation), t->localScale() - pose.scale};
+        if (fresh && hangsOn(t, sharp_)) p.offset = {vec3(0), {1, 0, 0, 0}, vec3(0)};
+        else if (fresh) p.offset = {t->localPosition() - pose.position, t->localRotation() * glm::conjugate(pose.rotation), t->localScale() - pose.scale};
         if (left > 0) {
             pose.position += p.offset.position * left;
             pose.rotation = engine::mix({}, p.offset, left).rotation * pose.rotation;

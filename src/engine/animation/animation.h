@@ -72,6 +72,7 @@ public:
     void rewind(std::string_view clip);
     void sample();               // poses the enabled states as they are, at once
     void soften(float seconds);  // from now on the pose as it stands gives way to what is played
+    void neverSoften(Transform& from);  // this part and what hangs on it: a string that snaps
 
     bool playing() const;
     bool playing(std::string_view clip) const;
@@ -132,6 +133,7 @@ private:
     std::vector<Binding> bindings_;
     std::vector<Part> parts_;
     std::vector<Due> due_;
+    std::vector<Ref<Transform>> sharp_;  // parts that never soften
     float fade_ = 0, faded_ = 0;  // length of the running fade, and how much of it is over
     bool fresh_ = false;          // it has not met its new pose yet
     bool made_ = false, listed_ = false;
