@@ -56,14 +56,18 @@ void Arrow::launch(vec3 force) {
     before_ = before2_ = position_ - laneRotation_ * force;  // it also meets what stands close behind the bow
     physic_.Setup(position_, force, laneRotation_);
     turn(physic_.Angles[0]);
-    catchUp(0);
     time_ = 0;
+    lead_ = Ahead / std::fabs(force.x);
+    placeBody();
     over_ = vanishes_ = false;
     OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, GameTime);
     flight_ = AudioManagerGenerated::Archer_flight.Play(transform());
 }
 void Arrow::turn(float angle) { transform().setRotation(laneRotation_ * turnAbout({0, 0, 1}, angle)); }
-void Arrow::catchUp(float seconds) { Body->transform().setLocalPosition({Ahead * std::max(1 - seconds / CatchesUp, 0.f), 0, 0}); }
+void Arrow::placeBody() {
+    float lead = lead_ * std::max(1 - time_ / CatchesUp, 0.f);
+    Body->transform().setPosition(physic_.At(std::min((time_ + lead) / physic_.TimeOfFlight, 1.f)));
+}
 void Arrow::CalculateCollision() { physic_.CalculateCollision(laneRotation_, {0.1f, 0.05f, 0}, {0.35f, 0, 0}); }
 
 // ---- flight
@@ -76,7 +80,7 @@ void Arrow::fly(float seconds) {
     float share = std::min(time_ / physic_.TimeOfFlight, 1.f);
     position_ = physic_.At(share);
     if (CastHit hit = look()) {
-        catchUp(CatchesUp);
+        Body->transform().setLocalPosition(vec3(0));
         OnCollision(hit);
         playHitSound();
         EventQueue::NotifyOnArrowCollision(this, met());
@@ -87,8 +91,8 @@ void Arrow::fly(float seconds) {
         turn(std::atan2(way.y, way.x) * degrees);
     }
     transform().setPosition(position_);
+    placeBody();
     time_ += GameControl::Instance->SpeedUpFactor * seconds;
-    catchUp(time_);
     over_ = share >= 1;  // the path ends without a hit
 }
 

@@ -21,9 +21,9 @@ class Arrow : public BaseArrow, public IKillCamListener {
 public:
     static constexpr vec3 TipDown{0.45f, 0.05f, 0}, TipUp{0.45f, -0.05f, 0};  // in its own space
 
-    // Its path begins in the archer's middle. What is seen of it begins further along, where it lay on the string, and the path
-    // catches up with it.
-    static constexpr float CatchesUp = 0.4f, Ahead = 2.3f;
+    // Its path begins in the archer's middle. What is seen of it begins further along, where it lay on the string, and is caught
+    // up with in so many seconds.
+    static constexpr float Ahead = 2.3f, CatchesUp = 0.4f;
 
     static Arrow* Spawn(vec3 position, ArrowType type, vec3 force, int lane);  // null: there is no such template
     Ref<Camera> KillCam;                          // rides with it; may be absent
@@ -56,7 +56,7 @@ private:
     ArrowCollisionType met() const;               // what stopped it; also the end of its path counts as ground
     void playHitSound();
     void turn(float angle);
-    void catchUp(float seconds);                  // of flight
+    void placeBody();                             // ahead of the arrow itself
     void deactivate();
     void leaveField();                            // special arrows do
 
@@ -66,6 +66,7 @@ private:
     ArrowPhysic physic_;
     vec3 position_{0}, before_{0}, before2_{0};   // now, a frame ago, two frames ago
     float time_ = 0;                              // of the flight
+    float lead_ = 0;                              // seconds by which its body is ahead at first
     bool over_ = false, vanishes_ = false;
     uint32_t hitLayers_ = 0;
     Sound flight_;

@@ -1,10 +1,11 @@
 #include "battle/tower/bowarms.h"
+#include "battle/shooting/ballistics.h"
 #include "engine/animation/reach.h"
 
 namespace Mirk {
 
-void BowArms::Aim(float angle) {
-    angle_ = angle;
+void BowArms::Aim(vec3 force) {
+    force_ = force;
     aims_ = holdsString_ = true;
 }
 
@@ -12,9 +13,12 @@ void BowArms::onLate() {
     share_ = clamp01(share_ + time.delta / (aims_ ? Raising : -Sinking));
     if (share_ <= 0) return;
     const float share = smoothStep(0, 1, share_);
-    const vec3 way = transform().directionToWorld({-std::cos(angle_), -std::sin(angle_), 0}), start = Start->position();
-
-    const vec3 nock = Nock->position(), onPath = start + way * glm::dot(nock - start, way);
+    // The path falls a little already on the arrow's length: it lies along it with its point.
+    const vec3 start = Start->position(), nock = Nock->position();
+    const float x = transform().directionToLocal(Point->position() - start).x;
+    const vec3 way = transform().directionToWorld(glm::normalize(vec3(Ballistics::DirectionAtX(force_.x, x, force_.y), 0)));
+    const vec3 point = start + transform().directionToWorld({x, Ballistics::HeightAtX(force_.x, 0, x, force_.y), 0});
+    const vec3 onPath = point + way * glm::dot(nock - point, way);
     const quat turn = blend(quat(1, 0, 0, 0), quat(glm::normalize(Point->position() - nock), way), share);
     const quat hand = turn * BowHand->rotation();
     reach(*BowHand, lerp(nock, onPath, share) + turn * (BowHand->position() - nock));

@@ -8,11 +8,11 @@ namespace Mirk {
 class BowArms : public BaseBehaviour {
 public:
     static constexpr float Raising = 0.16f, Sinking = 0.45f;  // seconds
-    Ref<Transform> Start;                // of the path; it leads along this object's -x
+    Ref<Transform> Start;                // of the path, which leads along this object's -x
     Ref<Transform> Nock, Point;          // both ends of the arrow on the string
     Ref<Transform> BowHand, StringHand;
 
-    void Aim(float angle);               // of the shot, in radians, as its force has it
+    void Aim(vec3 force);
     void LetGo() { aims_ = holdsString_ = false; }
     void Ease() { aims_ = false; }       // the hand goes back with the string
 
@@ -20,7 +20,8 @@ public:
     static void describe(Types&);
 
 private:
-    float angle_ = 0, share_ = 0;        // share_: how far the arms do this, and not what the clip says
+    vec3 force_{0};
+    float share_ = 0;                    // how far the arms do this, and not what the clip says
     bool aims_ = false, holdsString_ = false;
 };
 

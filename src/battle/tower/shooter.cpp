@@ -61,7 +61,7 @@ void Shooter::OnWeaponStateChanged(WeaponState state) {
     creak_.Stop(0.05f);
     creaks_ = false;
     if (status_ == CharacterStatusEnum::Dead) return;
-    if (state == WeaponState::Pulled) takeAim(vec3(0));
+    if (state == WeaponState::Pulled) takeAim({weapons_.SelectedWeapon()->Force, 0, 0});
     if (state == WeaponState::Prepared && weapons_.HasAnyArrow()) AudioManagerGenerated::Archer_nock.Play();
 }
 void Shooter::takeAim(vec3 force) {
@@ -92,7 +92,7 @@ void Shooter::OnForceChanged(vec3 force) {
     if (!std::exchange(creaks_, true)) creak_ = AudioManagerGenerated::Archer_draw.Play();  // a finger on a button pulls no string
 }
 void Shooter::ForceShooterState(vec3 force) {  // the clip is a strip from 65 degrees down to 60 up; it stands still
-    if (Arms) Arms->Aim(force.y);
+    if (Arms) Arms->Aim(force);
     AnimationState* aim = Anim->state(aimClip());
     if (!aim) return;
     aim->layer = 1;
@@ -120,6 +120,7 @@ void Shooter::StopAll() {
     string->speed = -1;
 }
 void Shooter::endAim() {
+    creak_.Stop(0.05f);
     RestoreShootingStateToken.Cancel();
     status_ = CharacterStatusEnum::Normal;
     for (const std::string& clip : {shootingClip(), IdleAnimName, WatchAnimName})

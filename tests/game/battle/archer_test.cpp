@@ -1,5 +1,7 @@
 // The archer under fire, and the tower under him.
 #include "app/events/eventqueue.h"
+#include "battle/shooting/arrow.h"
+#include "battle/shooting/ballistics.h"
 #include "battle/states.h"
 #include "battle/tower/mainstorytower.h"
 #include "battle/tower/shooter.h"
@@ -47,6 +49,30 @@ TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
     play(painFrames() + 10);
     EXPECT_EQ(archer.Status(), Status::Normal);
     EXPECT_EQ(archer.HP(), archer.BaseHP() - 15);
+}
+
+TEST_F(ArcherTest, LaysTheArrowOnItsPathAndKeepsTheString) {
+    const vec3 start = archer.ProjectileStartPosition();
+    for (float angle : {-1.f, -0.5f, 0.f, 0.5f, 0.8f, 1.1f}) {
+        archer.ForceShooterState({-18, angle, 0});
+        play(30);
+        for (auto& end : {archer.Arms->Nock, archer.Arms->Point}) {
+            vec3 place = end->position();
+            vec3 onPath(place.x, Ballistics::HeightAtX(-18, start.y, place.x, angle), 0);
+            EXPECT_LT(glm::distance(place, onPath) * std::cos(angle), 0.1f) << angle;
+        }
+        EXPECT_LT(glm::distance(archer.Arms->StringHand->position(), archer.Arms->Nock->position()), 0.05f) << angle;
+    }
+}
+
+TEST_F(ArcherTest, EasesTheBowWithoutAShot) {
+    press();
+    play(30);
+    archer.StopAll();
+    play(60);
+    EXPECT_EQ(archer.Status(), Status::Normal);
+    EXPECT_TRUE(archer.Anim->playing(archer.IdleAnimName) && !archer.Anim->playing(archer.AimAnimName));
+    EXPECT_TRUE(ArrowManager::InUsedArrows().empty());
 }
 
 TEST_F(ArcherTest, DiesOnce) {

@@ -60,7 +60,7 @@ TEST_P(Geometry, TheArrowLandsWhereTheAimLineEnds) {
     press();
     play(10);
     auto& line = ArrowLineDrawer::Instance->get<LineRenderer>()->points;
-    expectNear(line.front(), {0, 9, 0}, 0.3f);
+    expectNear(line.front(), game().Shooter->ArrowPoint(), 0.1f);
     vec3 end = line.back();
     expectNear(end, turned * vec3(-24.37f, 0, 0), 0.1f);
     Landed landed;
