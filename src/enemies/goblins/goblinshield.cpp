@@ -7,11 +7,11 @@
 namespace Mirk {
 namespace {
 constexpr float rise = 3.2f, toPlayer = 3.5f, back = 3, apart = 4;  // how high it is thrown, and its speeds
-constexpr float tumble = 500;                          // degrees a second
+constexpr float tumble = 500;                                       // degrees a second
 }  // namespace
 
 void GoblinShield::Release() {
-    if (!object().active()) return;  // it lay there for long enough
+    if (size_ < 1) return;  // it is on its way out, or gone
     if (pieces_.empty()) {
         std::vector<RigidBody*> bodies;
         object().getAllInChildren(bodies, true);
