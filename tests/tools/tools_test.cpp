@@ -193,7 +193,7 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
              {"TrapDatabase", "\"7 6 5 4\"", "\"7 6 5\"", "needs four levels of each property"},
              {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
              {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},
-             {"WexaLevelSettings", "minPause=\"1:3.8", "minPause=\"1:9", "day 1 needs pauses"},
+             {"WexaLevelSettings", "minPause=\"1:3.7", "minPause=\"1:9", "day 1 needs pauses"},
              {"WexaLevelSettings", "name=\"GoblinMage\"", "name=\"GoblinMagic\"", "there is no enemy GoblinMagic"},
          }) {
         std::filesystem::remove_all(folder + "tables");

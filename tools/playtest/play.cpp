@@ -12,6 +12,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tables.h"
 #include "economy/equipment.h"
+#include "economy/levelpay.h"
 #include "enemies/baseenemy.h"
 #include "engine/core/random.h"
 #include "engine/engine.h"
@@ -33,8 +34,9 @@ void win(int map, int day, LevelDifficulty difficulty) {
         if (auto& reward = EnemyDatabase::Instance().Get(spawn.EnemyID).Reward) Profile::ApplyReward(*reward);
         play->ArrowShot += 2;
     }
-    Profile::LevelCompleted(level, 3, *play);
-    for (auto reward : std::vector(*play->UnclaimRewards)) play->ClaimReward(reward);
+    level.CalculateRewards(Profile::Data(), 3, *play);
+    play->StarCount = 3;
+    LevelPay(play).Pay();
 }
 
 // A profile that has come so far, with the bow that it could have bought by then and a full quiver.
@@ -118,10 +120,11 @@ Routine playAll(Wish wish) {
                 }
                 co_await nextFrame();
             }
-            auto& history = *dynamic_cast<BaseGameSequence&>(*GameControl::Instance->SequenceControl).CurrentCompletedLevelHistory;
-            play.stars = history.StarCount;
-            play.shots = history.ArrowShot;
-            play.hits = history.ArrowHit;
+            auto& history = dynamic_cast<BaseGameSequence&>(*GameControl::Instance->SequenceControl).CurrentCompletedLevelHistory;
+            play.stars = history->StarCount;
+            play.shots = history->ArrowShot;
+            play.hits = history->ArrowHit;
+            LevelPay(history).Pay();  // else the next profile would get it
         }
         tell(day, plays);
     }
