@@ -22,7 +22,7 @@ constexpr char help[] =
     "  --hand NAME               beginner, fair, good or steady; fair\n"
     "  --plays N                 of each day; 3\n"
     "  --bow N                   1 to 5, in place of the best one within reach\n"
-    "  --strip FOLDER            writes every tenth frame there, or\n"
+    "  --strip FOLDER            writes every tenth frame of the first play there, or\n"
     "  --every N                 every so many\n"
     "and the game's own, such as --seed, --size and --sound.\n";
 

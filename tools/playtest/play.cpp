@@ -112,7 +112,7 @@ Routine playAll(Wish wish) {
                 player.act();
                 co_await endOfFrame();
                 look(play, lastSeen);
-                if (!wish.strip.empty() && frame % wish.every == 0) {
+                if (!i && !wish.strip.empty() && frame % wish.every == 0) {
                     renderer().drawFrame(true);
                     char name[32];
                     std::snprintf(name, sizeof name, "/%02d-%05d.png", day + 1, frame);
