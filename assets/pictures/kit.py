@@ -187,6 +187,11 @@ picture('minimap-enemy', 24, 24, shape([(12, 0), (24, 12), (12, 24), (0, 12)], '
 picture('minimap-tower', 24, 22, shape([(0, 22), (0, 0), (5, 0), (5, 5), (9, 5), (9, 0), (15, 0), (15, 5), (19, 5), (19, 0), (24, 0), (24, 22)], 'Bone'))
 
 
+# ---- the player's level: his number stands in it ----
+picture('level', 92, 92, shape(ring(46, 46, 46, 8, .5), 'Ink'), shape(ring(46, 46, 40, 8, .5), 'Home blue'),
+        shape([(9, 60), (9, 31), (31, 9), (61, 9), (83, 31), (83, 36)], mix('Home blue', '#ffffff', 20)))
+
+
 # ---- settings ----
 picture('switch-off', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), HOLLOW), shape(cut(10, 10, 40, 40, 8), '#75698a'), shape([(18, 10), (42, 10), (50, 18), (50, 22), (10, 34), (10, 18)], '#807495'))
 picture('switch-on', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), 'Home blue'), shape(cut(54, 10, 40, 40, 8), 'Gold'), shape([(62, 10), (86, 10), (94, 18), (94, 22), (54, 34), (54, 18)], '#ffd566'))

@@ -1,4 +1,7 @@
 #include "screens/types.h"
+#include "screens/dialogs/experiencegui.h"
+#include "screens/dialogs/optionsgui.h"
+#include "screens/dialogs/statgui.h"
 #include "screens/level/dayhintgui.h"
 #include "screens/level/enemiesgui.h"
 #include "screens/level/ingameslotgui.h"
@@ -8,6 +11,8 @@
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/gamemodebuttongui.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menugui.h"
+#include "screens/menu/menustatgui.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
 
@@ -26,6 +31,12 @@ void describeScreens(Types& types) {
     DayFragmentGUI::describe(types);
     StoryGUI::describe(types);
     MainMenuControl::describe(types);
+    MenuStatGUI::describe(types);
+    MenuMover::describe(types);
+    MenuGUI::describe(types);
+    ExperienceGUI::describe(types);
+    StatGUI::describe(types);
+    OptionsGUI::describe(types);
 }
 
 }  // namespace Mirk

@@ -10,6 +10,7 @@
 #include "game/battle/battletest.h"
 #include "ui/canvas/canvasprovider.h"
 #include "ui/panels/common.h"
+#include "ui/panels/herpelement.h"
 
 namespace Mirk {
 namespace {
@@ -36,6 +37,7 @@ struct TemplatesTest : Player {
     static void showAll(SceneObject& object) {
         for (SceneObject* child : std::vector(object.children())) showAll(*child);
         if (RectTransform::of(object)) object.setActive(true);
+        if (auto* element = object.get<HerpElement>()) element->forceShow();
     }
     void check(SceneObject& sheet, const std::string& where) {
         std::vector<Text*> texts;

@@ -140,7 +140,9 @@ Scene* Scenes::find(int index) const {
     return nullptr;
 }
 
-void Scenes::keep(SceneObject& object) { move(object, kept()); }
+void Scenes::keep(SceneObject& object) {
+    if (object.scene() != &kept()) move(object, kept());
+}
 void Scenes::move(SceneObject& root, Scene& scene) {
     if (root.parent_) root.setParent(nullptr);
     if (root.scene_ == &scene || root.dying_) return;

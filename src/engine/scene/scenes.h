@@ -76,7 +76,7 @@ public:
     const std::vector<Scene*>& loaded() const { return loaded_; }  // the kept objects' scene comes first
     Scene& kept();
 
-    void keep(SceneObject& object);                             // across loads; it leaves its parent and scene
+    void keep(SceneObject& object);                             // across loads; it leaves its parent and scene, unless they are kept
     void move(SceneObject& root, Scene& scene);
 
     Event<Scene&> onLoaded;                                     // additive ones too; objects have woken

@@ -4,6 +4,8 @@
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/texts/languagemanager.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/menugui.h"
+#include "screens/menu/menustatgui.h"
 #include "ui/effects/uiblur.h"
 #include "ui/panels/purchasegui.h"
 
@@ -14,20 +16,30 @@ void MainMenuControl::Initialize() {
     AudioManagerGenerated::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
     AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
 }
+void MainMenuControl::Enable() {
+    MenuStatGUI::Instance()->Show(true);
+    MenuGUI::Instance()->Show(FirstScreenSmith);
+}
 
 void MainMenuControl::OpenStory(LevelSettingTypeEnum type) {
     if (type == LevelSettingTypeEnum::Man) Play();
 }
 void MainMenuControl::CloseStory() { StopBlurEffect(); }
-void MainMenuControl::GotoSmith() {}
-void MainMenuControl::GotoCharacters() {}
-void MainMenuControl::OpenSmith() {}
+void MainMenuControl::GotoSmith() {
+    MenuStatGUI::Instance()->HideLeft();
+    MenuGUI::Instance()->ShowSmith();
+}
+void MainMenuControl::GotoCharacters() {
+    MenuStatGUI::Instance()->ShowLeft(true);
+    MenuGUI::Instance()->ShowMenu();
+}
+void MainMenuControl::OpenSmith() { MenuGUI::Instance()->ShowStartGame(); }
 void MainMenuControl::StartBlurEffect() { UIBlur::Instance()->StartBlur(); }
 void MainMenuControl::StopBlurEffect() {
     ReactivateBaseUIs();
     UIBlur::Instance()->StopBlur();
 }
-void MainMenuControl::ReactivateBaseUIs() {}
+void MainMenuControl::ReactivateBaseUIs() { MenuGUI::Instance()->ShowAll(); }
 
 void MainMenuControl::Play() {
     if (!WexaDataController::IsFirstTutorialCompleted()) askForBlood();

@@ -14,6 +14,7 @@ public:
     static inline bool FirstScreenSmith = false;           // the menu that comes next opens at the smith's
 
     void Initialize() override;
+    void Enable() override;
 
     void OpenStory(LevelSettingTypeEnum type);  // a map's days, or its archer's refusal
     void CloseStory();

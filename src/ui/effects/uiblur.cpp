@@ -27,6 +27,7 @@ void UIBlur::StopBlur() {
 // Half the size is enough for what is blurred anyway. The ui itself stays out of the picture.
 Routine UIBlur::capture() {
     co_await endOfFrame();
+    if (!engine::contextPresent()) co_return;  // a run that draws nothing
     picture_ = RenderTexture::temporary(renderer().width() / 2, renderer().height() / 2);
     for (auto& camera : std::vector(Camera::all())) {
         if (!camera || camera->target() || camera->layers == Layers::UI_LAYERMASK) continue;

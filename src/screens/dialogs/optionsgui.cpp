@@ -1,0 +1,126 @@
+#include "screens/dialogs/optionsgui.h"
+#include "app/routines/coroutinehandler.h"
+#include "foundation/lists/search.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "persistence/records/device.h"
+
+namespace Mirk {
+using Profile = WexaDataController;
+
+// In this order the arrows lead through them: English, Chinese, Spanish, Russian, French, Polish, German.
+static constexpr std::array ValidLanguages{10, 6, 34, 30, 14, 27, 15};
+
+void OptionsGUI::onStart() {
+    MirkSingleton::onStart();
+    MusicSlider->changed.addForGood(Profile::SetMusic);
+    SoundSlider->changed.addForGood(Profile::SetSound);
+    SensitivitySlider->changed.addForGood(Profile::SetSensitivity);
+}
+
+bool OptionsGUI::show(Ref<ICallbackReceiver> told, int methodID) {
+    OnScrollUpdateToken.Cancel();
+    Credits->object().setActive(false);
+    CreditsGroup->setAlpha(1);
+    scrollCredits(0);
+    // Whoever knows the whole of it can ask for the copy of the profile that it names.
+    PlayerID->setText("ID: " + Profile::Data().UserID.value_or("").substr(0, 8));
+    return FadeablePanel::show(told, methodID);
+}
+void OptionsGUI::OnVisible() {
+    Join();
+    refresh();
+    EventQueue::NotifyOnOptionsGUIChanged(true);
+}
+void OptionsGUI::OnInvisible() {
+    Leave();
+    CoroutineHandler::Invoke([] { EventQueue::NotifyOnOptionsGUIChanged(false); }, DarkeningTime);
+}
+
+void OptionsGUI::refresh() {
+    MusicSlider->setValueQuietly(Profile::Music());
+    SoundSlider->setValueQuietly(Profile::Sound());
+    SensitivitySlider->setValueQuietly(Profile::Sensitivity());
+    MusicValue->setText(Profile::MusicFormatted());
+    SoundValue->setText(Profile::SoundFormatted());
+    SliderValue->setText(Profile::SensitivityFormatted());
+    BloodModeTick->SetIsOn(Profile::BloodMode());
+    ParallaxTick->SetIsOn(!Profile::Parallax());             // "the yard stands still"
+    InvertControlTick->SetIsOn(!Profile::InvertControl());   // "pull down to aim up"
+    InvertCameraTick->SetIsOn(Profile::InvertCamera());
+}
+void OptionsGUI::OnBloodModeButton() { Profile::SetBloodMode(!Profile::BloodMode()); }
+void OptionsGUI::OnParallaxButton() { Profile::SetParallax(!Profile::Parallax()); }
+void OptionsGUI::OnInvertControlButton() { Profile::SetInvertControl(!Profile::InvertControl()); }
+void OptionsGUI::OnInvertCameraButton() { Profile::SetInvertCamera(!Profile::InvertCamera()); }
+
+void OptionsGUI::switchLanguage(int step) {
+    constexpr int count = int(ValidLanguages.size());
+    auto device = DeviceData::Instance();
+    int now = std::max(FindIndex(ValidLanguages, [&](int language) { return language == device->Language(); }), 0);
+    device->SetLanguage(ValidLanguages[size_t((now + step + count) % count)]);
+    DeviceData::Save();
+}
+
+// ---- credits
+
+void OptionsGUI::OnCreditsButton() {
+    Herps.at(0)->hide();
+    Credits->object().setActive(true);
+    OnScrollUpdateToken = CallbackManager::OnUpdate(this, MID_ON_SCROLL_UPDATE);
+}
+void OptionsGUI::scrollCredits(float share) {
+    currentDelta_ = share;
+    Credits->setAnchors({0, share}, {1, share});
+    Credits->setPivot({0.5f, 1 - share});
+}
+void OptionsGUI::OnHideButton() {
+    const bool rolling = Credits->object().activeInScene();  // then they fade with the darkness
+    FadeDownReceiver = rolling ? this : nullptr;
+    FadeDownMethodID = MID_FADE_CREDITS;
+    FadeDownEndMethodID = MID_FADE_CREDITS_END;
+    hide();
+}
+void OptionsGUI::OnPanelCallback(int methodID, float time) {
+    switch (methodID) {
+    case MID_FADE_CREDITS: CreditsGroup->setAlpha(time); break;
+    case MID_FADE_CREDITS_END:
+        Credits->object().setActive(false);
+        OnScrollUpdateToken.Cancel();
+        break;
+    case MID_ON_SCROLL_UPDATE:
+        scrollCredits(currentDelta_ + CreditsSpeed * time);
+        if (currentDelta_ >= 1) {
+            OnScrollUpdateToken.Cancel();
+            hide();
+        }
+        break;
+    }
+}
+
+void OptionsGUI::describe(Types& types) {
+    auto d = types.add<OptionsGUI, FadeablePanel, ISingleton, IFadeableGUIEvents>("OptionsGUI");
+    FIELD(d, BloodModeTick);
+    FIELD(d, ParallaxTick);
+    FIELD(d, InvertControlTick);
+    FIELD(d, InvertCameraTick);
+    FIELD(d, MusicSlider);
+    FIELD(d, SoundSlider);
+    FIELD(d, SensitivitySlider);
+    FIELD(d, MusicValue);
+    FIELD(d, SoundValue);
+    FIELD(d, SliderValue);
+    FIELD(d, PlayerID);
+    FIELD(d, Credits);
+    FIELD(d, CreditsGroup);
+    FIELD(d, CreditsSpeed);
+    ACTION(d, OnBloodModeButton);
+    ACTION(d, OnParallaxButton);
+    ACTION(d, OnInvertControlButton);
+    ACTION(d, OnInvertCameraButton);
+    ACTION(d, SwitchLanguageToLeft);
+    ACTION(d, SwitchLanguageToRight);
+    ACTION(d, OnCreditsButton);
+    ACTION(d, OnHideButton);
+}
+
+}  // namespace Mirk

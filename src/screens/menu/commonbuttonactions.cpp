@@ -1,0 +1,79 @@
+#include "screens/menu/commonbuttonactions.h"
+#include "app/flow/app.h"
+#include "battle/gamecontrol.h"
+#include "content/pictures/images.h"
+#include "content/texts/languagemanager.h"
+#include "economy/store.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "ui/panels/notificationgui.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+using Profile = WexaDataController;
+
+namespace {
+PooledRef<PurchaseGUI> offer;
+void closeOffer() {
+    if (offer) offer->Hide();
+}
+void openMenu(bool atSmith) {
+    if (LoadingHandler::IsLoading()) return;
+    MainMenuControl::FirstScreenSmith = atSmith;
+    App::LoadLevel(SCENE_MAIN_MENU);
+    CommonButtonActions::HandleSurvivalMode();
+}
+}  // namespace
+
+void CommonButtonActions::OnMenuButton() { openMenu(false); }
+void CommonButtonActions::OnSmithButton() { openMenu(true); }
+void CommonButtonActions::OnRestartButton() {
+    if (LoadingHandler::IsLoading()) return;
+    GameControl::Instance->Restart();
+    HandleSurvivalMode();
+}
+void CommonButtonActions::HandleSurvivalMode() {
+    if (!Profile::IsSurvivalMode) return;
+    Profile::SetNewSurvivalEndTime();
+    Profile::IsSurvivalMode = false;
+    Profile::SetSelectedDifficulty(LevelDifficulty::Normal);
+}
+
+void CommonButtonActions::AdvanceLevel() {
+    int next = Profile::SelectedLevel() + 1;
+    if (next < LevelsPerMap(Profile::SelectedDifficulty())) Profile::SetSelectedLevel(next);
+}
+void CommonButtonActions::OnNextLevelButton() {
+    if (LoadingHandler::IsLoading() || Profile::IsSurvivalMode) return;
+    int before = Profile::SelectedLevel();
+    AdvanceLevel();
+    if (Profile::IsLevelOpen(Profile::SelectedLevel())) App::LoadLevel(Profile::SceneIndex());
+    else Profile::SetSelectedLevel(before);
+}
+void CommonButtonActions::OnStartGameButton() {
+    if (LoadingHandler::IsLoading() || !(Profile::IsSurvivalMode || Profile::IsLevelOpen(Profile::SelectedLevel()))) return;
+    App::LoadLevel(Profile::SceneIndex());
+    if (Profile::IsSurvivalMode) Profile::SetNewSurvivalEndTime();
+}
+
+// Adverts come with their service; until then there is none to watch, and gems pay.
+void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::string_view, std::string_view payKey) {
+    closeOffer();
+    offer = PurchaseGUIPool::Get(75);
+    offer->SetCancelText(LanguageManager::Get("no"));
+    offer->CancelAction = closeOffer;
+    offer->SetPrice(ReplayPrice);
+    offer->SetPriceSprite(Images::Instance().UIGemBundleObject);
+    offer->SetDescription(LanguageManager::GetFormat(payKey, std::to_string(ReplayPrice)));
+    offer->BuyAction = [onSuccess = std::move(onSuccess)] {
+        auto paid = [&] {
+            closeOffer();
+            onSuccess();
+        };
+        auto refused = [] { NotificationGUI::DisplayText(LanguageManager::Get("purchase_failed_gem"), Negative); };
+        Store::TryPurchase(CurrencyType::Gem, ReplayPrice, paid, refused);
+    };
+    offer->Draw();
+}
+
+}  // namespace Mirk

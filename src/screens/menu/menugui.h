@@ -1,0 +1,47 @@
+// MenuGUI: the buttons around the yard. They follow the camera: with the archers the way to the smith and the bar at the lower edge,
+// at the smith's the way back and the card of the chosen day. Panels that need the whole picture send all of them away, and they
+// come back as they were.
+#pragma once
+#include "app/singletons/singleton.h"
+#include "screens/menu/menumover.h"
+#include "screens/menu/startgamegui.h"
+#include "ui/canvas/canvasprovider.h"
+#include "ui/panels/herpelement.h"
+
+namespace Mirk {
+
+class MenuGUI final : public MirkSingleton<MenuGUI>, public virtual ICallbackReceiver {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/MenuGUI"};
+    static constexpr int Layer = 80;
+    Ref<HerpElement> MenuHerp, SmithHerp;
+    Ref<StartGameGUI> StartGame;
+    Ref<MenuMover> BottomPanel;
+    std::string PlayersChat;                   // address of the place where players talk; only https
+
+    void Show(bool isSmithOpened);             // as the scene begins
+    void ShowAll();
+    void HideAll();
+    void ShowSmith();                          // the camera turns there
+    void ShowMenu();                           // and back
+    void ShowStartGame();
+    void HideStartGame() { StartGame->Hide(); }
+
+    void OnCallback(int methodID, float time) override;
+    static void describe(Types&);
+
+private:
+    enum { MID_ON_OPTIONS_HIDE };
+    void ShowMenuContent();
+    void HideMenuContent();
+    void OnStartGame();                        // pressed
+    void OnSmithButton();
+    void OnMenuButton();
+    void OnOptionsButton();
+    void OnChatButton();
+
+    bool atSmith_ = false;
+    CanvasUse canvas_;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,105 @@
+#include "screens/menu/menustatgui.h"
+#include <algorithm>
+#include "engine/ui/controls/button.h"
+#include "screens/dialogs/experiencegui.h"
+#include "screens/dialogs/statgui.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menugui.h"
+#include "screens/tutorial/tutorialmanager.h"
+#include "ui/panels/common.h"
+
+namespace Mirk {
+
+void MenuStatGUI::OnSingletonInitComplete() {
+    object().setParent(&OverlayCanvas::Get(Layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT).object(), false);
+    sides_[0].herp = Left;
+    sides_[1].herp = Right;
+    for (int side : {0, 1}) {
+        std::vector<MenuStatSection*> found;
+        sides_[size_t(side)].herp->object().getAllInChildren(found, true);
+        for (MenuStatSection* section : found) {
+            section->Initialize([this] { return !IsTransitioning(); }, [this, side] { onChanged(side); }, [this] { onTweenFinished(); });
+            sections_.emplace_back(section);
+        }
+        sides_[size_t(side)].herp->forceHide();
+    }
+    Join();
+}
+
+void MenuStatGUI::Show(bool interactable) {
+    if (TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_FirstDay_ID)) Show(StatSide::Both, interactable);
+}
+void MenuStatGUI::Show(StatSide which, bool interactable) {
+    OnAnimationFinishedDelayedToken.Cancel();
+    canvas_ = CanvasUse(OverlayCanvas::Get(Layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT));
+    for (int i : {0, 1}) {
+        if (which != StatSide::Both && int(which) != i) continue;
+        Side& side = sides_[size_t(i)];
+        side.visible = true;
+        side.shownByEvent = false;
+        std::vector<Selectable*> buttons;
+        side.herp->object().getAllInChildren(buttons, true);
+        for (Selectable* button : buttons) button->setInteractable(interactable);
+        side.herp->show();
+    }
+}
+void MenuStatGUI::Hide(StatSide which) {
+    OnAnimationFinishedDelayedToken.Cancel();
+    for (int i : {0, 1}) {
+        if (which != StatSide::Both && int(which) != i) continue;
+        sides_[size_t(i)].visible = false;
+        sides_[size_t(i)].herp->hide(this, MID_ON_HIDE_FINISHED);
+    }
+}
+
+// ---- counters that change while nobody looks
+
+void MenuStatGUI::onChanged(bool right) {
+    OnAnimationFinishedDelayedToken.Cancel();
+    if (sides_[right].visible) return;
+    Show(right ? StatSide::Right : StatSide::Left, false);
+    sides_[right].shownByEvent = true;
+}
+void MenuStatGUI::onTweenFinished() {
+    if (std::ranges::all_of(sections_, [](auto& section) { return section->IsTweenFinished(); }))
+        OnAnimationFinishedDelayedToken = CallbackManager::DelayedCallback(this, MID_ON_ANIMATION_FINISHED_DELAYED, 1, RealTime, Persistent);
+}
+
+void MenuStatGUI::OnCallback(int methodID, float) {
+    switch (methodID) {
+    case MID_ON_HIDE_FINISHED:
+        if (!LeftVisible() && !RightVisible() && !IsTransitioning()) canvas_.Release();
+        break;
+    case MID_ON_ANIMATION_FINISHED_DELAYED:
+        for (int i : {0, 1})
+            if (std::exchange(sides_[size_t(i)].shownByEvent, false)) Hide(StatSide(i));
+        break;
+    case MID_ON_EXPERIENCE_HIDE:
+    case MID_ON_STATISTIC_HIDE:
+        Show(true);
+        MenuGUI::Instance()->ShowAll();
+        break;
+    }
+}
+
+// ---- its buttons; only the menu has room for what they open
+
+void MenuStatGUI::openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide) {
+    if (IsTransitioning() || !MainMenuControl::Current) return;
+    Hide();
+    MenuGUI::Instance()->HideAll();
+    show(this, onHide);
+}
+void MenuStatGUI::ShowExperience() { openPanel(ExperienceGUI::Show, MID_ON_EXPERIENCE_HIDE); }
+void MenuStatGUI::ShowStatistic() { openPanel(StatGUI::Show, MID_ON_STATISTIC_HIDE); }
+
+void MenuStatGUI::describe(Types& types) {
+    MenuStatSection::describe(types);
+    auto d = types.add<MenuStatGUI, MirkSingletonBehaviour, ISingleton>("MenuStatGUI");
+    FIELD(d, Left);
+    FIELD(d, Right);
+    ACTION(d, ShowExperience);
+    ACTION(d, ShowStatistic);
+}
+
+}  // namespace Mirk

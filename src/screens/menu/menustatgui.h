@@ -1,0 +1,61 @@
+// MenuStatGUI: the player's purse and fame at the upper edge: level and kills on the left, gold and gems on the right. One bar for the
+// whole program, over everything: screens bring it in, and a counter that changes while its side is away brings that in by itself,
+// counts, and lets it go a second later.
+//
+//   MenuStatGUI::Instance()->Show(true);         // both sides, and they can be pressed
+//   MenuStatGUI::Instance()->Hide(StatSide::Left);
+#pragma once
+#include <array>
+#include "app/events/listens.h"
+#include "app/jobs/callbackmanager.h"
+#include "app/singletons/singleton.h"
+#include "screens/menu/menustatsection.h"
+#include "ui/canvas/canvasprovider.h"
+#include "ui/panels/herpelement.h"
+
+namespace Mirk {
+
+enum class StatSide : int { Left, Right, Both };
+
+class MenuStatGUI final : public MirkSingleton<MenuStatGUI>, public Listens<IApplicationSceneChangeStartedListener>, public virtual ICallbackReceiver {
+public:
+    static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "GUI/Menu/MenuStatGUI"};
+    static constexpr int Layer = 100;
+
+    void Show(bool interactable);                      // both, once the player has begun his first day
+    void Show(StatSide side, bool interactable);
+    void ShowLeft(bool interactable) { if (!LeftVisible()) Show(StatSide::Left, interactable); }
+    void ShowRight(bool interactable) { if (!RightVisible()) Show(StatSide::Right, interactable); }
+    void Hide(StatSide side = StatSide::Both);
+    void HideLeft() { Hide(StatSide::Left); }
+    void HideRight() { Hide(StatSide::Right); }
+    bool LeftVisible() const { return sides_[0].visible; }
+    bool RightVisible() const { return sides_[1].visible; }
+    bool IsTransitioning() const { return Left->isTransforming() || Right->isTransforming(); }
+
+    void OnSingletonInitComplete() override;
+    void OnApplicationSceneChangeStarted(int) override { Hide(); }
+    void OnCallback(int methodID, float time) override;
+    static void describe(Types&);
+
+private:
+    enum { MID_ON_EXPERIENCE_HIDE, MID_ON_STATISTIC_HIDE, MID_ON_HIDE_FINISHED, MID_ON_ANIMATION_FINISHED_DELAYED };
+    struct Side {
+        Ref<HerpElement> herp;
+        bool visible = false;
+        bool shownByEvent = false;                     // a counter has brought it in, no screen
+    };
+    void onChanged(bool right);
+    void onTweenFinished();
+    void openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide);
+    void ShowExperience();                             // pressed
+    void ShowStatistic();
+
+    Ref<HerpElement> Left, Right;
+    std::array<Side, 2> sides_;
+    std::vector<Ref<MenuStatSection>> sections_;
+    CanvasUse canvas_;
+    JobCancellationToken OnAnimationFinishedDelayedToken;
+};
+
+}  // namespace Mirk

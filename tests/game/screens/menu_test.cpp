@@ -1,0 +1,72 @@
+// What stands around the yard: its buttons, and the panels that they open.
+#include "game/battle/battletest.h"
+#include "persistence/records/device.h"
+#include "screens/dialogs/optionsgui.h"
+#include "screens/dialogs/statgui.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menugui.h"
+#include "screens/menu/menustatgui.h"
+
+namespace Mirk {
+namespace {
+
+struct Menu : BattleTest {
+    Menu() {
+        Profile::SelectedMapSetting().Normal.emplace().emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 2;
+        engine::scenes().loadOnly("Main_menu");
+        play(60);
+    }
+    template <class Panel> static SceneObject& part(const char* path) { return *Panel::Instance()->object().find(path); }
+    template <class Panel> static void press(const char* path) {
+        tapOn(part<Panel>(path));
+        play(60);
+    }
+};
+
+TEST_F(Menu, OptionsAreWrittenAndShownAtOnce) {
+    press<MenuGUI>("BottomPanel/Tab/Open");
+    press<MenuGUI>("BottomPanel/Buttons/OptionsButton");
+    ASSERT_TRUE(OptionsGUI::Instance()->IsActive());
+    EXPECT_FALSE(part<MenuGUI>("SmithButton").activeInScene());
+    press<OptionsGUI>("Panel/Content/Blood/Switch");
+    press<OptionsGUI>("Panel/Content/Pull/Switch");
+    press<OptionsGUI>("Panel/Content/Still/Switch");
+    EXPECT_TRUE(Profile::BloodMode() && Profile::InvertControl() && !Profile::Parallax());
+    EXPECT_TRUE(part<OptionsGUI>("Panel/Content/Still/Switch").get<RuntimeImageSwitcher>()->IsOn());
+    Profile::SetMusic(0.3f);
+    EXPECT_EQ(part<OptionsGUI>("Panel/Content/Music/Value").get<Text>()->text(), Profile::MusicFormatted());
+
+    DeviceData::Instance()->SetLanguage(15);  // German, the last one
+    press<OptionsGUI>("Panel/Content/Language/Forth");
+    EXPECT_EQ(DeviceData::Instance()->Language(), 10);
+    press<OptionsGUI>("Panel/Close");
+    EXPECT_FALSE(OptionsGUI::Instance()->IsActive());
+    EXPECT_TRUE(part<MenuGUI>("SmithButton").activeInScene());
+}
+
+TEST_F(Menu, StatisticsComeOverTheYardAndLeaveIt) {
+    press<MenuStatGUI>("Left/Kills");
+    ASSERT_TRUE(StatGUI::Instance()->IsActive());
+    EXPECT_FALSE(MenuStatGUI::Instance()->LeftVisible());
+    EXPECT_EQ(part<StatGUI>("Panel/Content/Shots/Number").get<Text>()->text(), "0");
+    press<StatGUI>("Panel/Close");
+    EXPECT_FALSE(StatGUI::Instance()->IsActive());
+    EXPECT_TRUE(MenuStatGUI::Instance()->LeftVisible());
+}
+
+TEST_F(Menu, NobodyGoesWithoutAnArrow) {
+    MenuGUI::Instance()->ShowSmith();
+    MenuGUI::Instance()->ShowStartGame();
+    play(60);
+    auto& arrows = *Profile::Arrows().at(0);
+    int quantity = arrows.Quantity();
+    arrows.SetQuantity(0);
+    press<MenuGUI>("StartGameButton");
+    EXPECT_FALSE(LoadingHandler::IsLoading());
+    arrows.SetQuantity(quantity);
+    tapOn(part<MenuGUI>("StartGameButton"));
+    EXPECT_TRUE(LoadingHandler::IsLoading());
+}
+
+}  // namespace
+}  // namespace Mirk
