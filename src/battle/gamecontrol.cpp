@@ -92,9 +92,11 @@ void GameControl::Restart() {
     EndCurrentGame(LevelEndType::Restart);
     App::ReloadLevel();
 }
-void GameControl::Menu() {
-    EndCurrentGame(LevelEndType::Menu);
-    App::LoadLevel(SCENE_MAIN_MENU);
+void GameControl::Menu() { leave(LevelEndType::Menu); }
+void GameControl::Smith() { leave(LevelEndType::Smith); }
+void GameControl::leave(LevelEndType home) {
+    EndCurrentGame(home);
+    BattleHud::Current().LeaveBattle(home);
 }
 int GameControl::StarCount() const { return GameRule->StarCount(); }
 

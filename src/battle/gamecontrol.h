@@ -61,6 +61,7 @@ public:
     void EndCurrentGame(LevelEndType type, std::string_view killerName = {});
     void Restart();     // also after the end
     void Menu();
+    void Smith();
     int StarCount() const;
 
     const LevelSettingTypeEnum Setting;
@@ -86,6 +87,7 @@ public:
 
 private:
     enum { MID_DELAYED_RESTORE_TIME, MID_DELAYED_PAUSE_TIME };
+    void leave(LevelEndType home);
     template <class T> T* add(std::unique_ptr<T> controller);
 
     std::vector<std::unique_ptr<BaseGameController>> controllers_;

@@ -11,6 +11,7 @@ namespace Mirk {
 
 class CompletedLevelHistory;
 class Level;
+enum class LevelEndType : int;
 
 class IBattleHud {
 public:
@@ -29,6 +30,7 @@ public:
     // ---- begin and end. The results wait until the kill camera has finished; a defeat's, until the archer has fallen, too.
     static constexpr float FallTime = 4;                       // seconds of game time, from the defeat on
     virtual void ShowDay(int /*level*/) {}
+    virtual void LeaveBattle(LevelEndType home);               // to the smith, or to the menu
     virtual void ShowVictory(const std::shared_ptr<CompletedLevelHistory>&) {}
     virtual void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&) {}
 

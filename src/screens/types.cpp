@@ -6,8 +6,9 @@
 #include "screens/level/dayhintgui.h"
 #include "screens/level/enemiesgui.h"
 #include "screens/level/ingameslotgui.h"
-#include "screens/level/levelhud.h"
+#include "screens/level/gamegui.h"
 #include "screens/level/minimapgui.h"
+#include "screens/level/remainingarrowgui.h"
 #include "screens/level/resultgui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/gamemodebuttongui.h"
@@ -24,9 +25,10 @@ void describeScreens(Types& types) {
     MiniMapGUI::describe(types);
     IngameSlotGUI::describe(types);
     EnemiesGUI::describe(types);
+    RemainingArrowGUI::describe(types);
     ResultGUI::describe(types);
     DayHintGUI::describe(types);
-    LevelHud::describe(types);
+    GameGUI::describe(types);
     StartGameGUI::describe(types);
     GameModeButtonGUI::describe(types);
     DayFragmentGUI::describe(types);

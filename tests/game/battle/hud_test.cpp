@@ -3,7 +3,7 @@
 #include "app/flow/app.h"
 #include "ui/effects/hpbargui.h"
 #include "ui/panels/purchasegui.h"
-#include "screens/level/levelhud.h"
+#include "screens/level/gamegui.h"
 #include "screens/level/resultgui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/ishooter.h"
@@ -19,7 +19,7 @@ namespace Mirk {
 namespace {
 
 struct HudTest : BattleTest {
-    LevelHud& hud = dynamic_cast<LevelHud&>(BattleHud::Current());
+    GameGUI& hud = dynamic_cast<GameGUI&>(BattleHud::Current());
     HudTest() { play(140); }
     void tap(std::string_view element) {
         tapOn(*hud.object().find(element));

@@ -3,7 +3,7 @@
 #include "enemies/baseenemy.h"
 #include "engine/audio/audiosource.h"
 #include "game/battle/battletest.h"
-#include "screens/level/levelhud.h"
+#include "screens/level/gamegui.h"
 
 namespace Mirk {
 namespace {
@@ -18,7 +18,7 @@ struct SoundsTest : BattleTest {
 };
 
 TEST_F(SoundsTest, TheBowCreaksFromThePullToTheShot) {
-    vec2 slot = middleOf(*dynamic_cast<LevelHud&>(BattleHud::Current()).object().find("Canvas/Display/Slots/0"));
+    vec2 slot = middleOf(*dynamic_cast<GameGUI&>(BattleHud::Current()).object().find("Canvas/Display/Slots/0"));
     input().press(Input::mouse, slot);
     play(5);
     EXPECT_EQ(heard("bow/draw"), 0) << "a button was pressed";

@@ -14,7 +14,7 @@
 #include "engine/scene/world.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
-#include "screens/level/levelhud.h"
+#include "screens/level/gamegui.h"
 
 namespace Mirk {
 namespace {
@@ -76,7 +76,7 @@ TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
 
 TEST_F(KillCamTest, OnlyItsSignEndsItAndWhoPullsMeanwhileHasTheBowDrawnThen) {
     Profile::SetBloodMode(true);
-    auto& hud = dynamic_cast<LevelHud&>(BattleHud::Current());
+    auto& hud = dynamic_cast<GameGUI&>(BattleHud::Current());
     for (bool held : {false, true}) {
         killCam.ForceShowNext();
         shootAtHead();

@@ -1,4 +1,4 @@
-#include "screens/level/levelhud.h"
+#include "screens/level/gamegui.h"
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
@@ -17,83 +17,83 @@
 
 namespace Mirk {
 
-void LevelHud::MirkAwake() {
+void GameGUI::MirkAwake() {
     BaseBehaviour::MirkAwake();
     BattleHud::Instance = this;
     HPBarGUI::HPCanvas = Bars;
 }
-void LevelHud::onEnable() { Join(); }
-void LevelHud::onDisable() { Leave(); }
+void GameGUI::onEnable() { Join(); }
+void GameGUI::onDisable() { Leave(); }
 
 // ---- the small map
 
-void LevelHud::OnPathOpened(int lane) { MiniMap->OnPathOpened(lane); }
-void LevelHud::OnSelectedPathChanged(int lane) { MiniMap->OnSelectedPathChanged(lane); }
-int LevelHud::ShowEnemy(int lane, Color color) { return MiniMap->ShowEnemy(lane, color); }
-void LevelHud::MoveEnemy(int sign, float progress) { MiniMap->MoveEnemy(sign, progress); }
-void LevelHud::HideEnemy(int sign) { MiniMap->HideEnemy(sign); }
+void GameGUI::OnPathOpened(int lane) { MiniMap->OnPathOpened(lane); }
+void GameGUI::OnSelectedPathChanged(int lane) { MiniMap->OnSelectedPathChanged(lane); }
+int GameGUI::ShowEnemy(int lane, Color color) { return MiniMap->ShowEnemy(lane, color); }
+void GameGUI::MoveEnemy(int sign, float progress) { MiniMap->MoveEnemy(sign, progress); }
+void GameGUI::HideEnemy(int sign) { MiniMap->HideEnemy(sign); }
 
 // ---- arrows
 
-void LevelHud::MapArrows() {
+void GameGUI::MapArrows() {
     LendQuiver();
     auto& slots = GameControl::Instance->Shooter->WeaponSystem().Slots();
     for (size_t i = 0; i < std::min(slots.size(), Slots.size()); ++i)
         Slots[i]->Setup(int(i), slots[i], Arrows.at(size_t(slots[i]->InternalType())));
 }
 
-void LevelHud::OnOutOfArrows() {  // of the normal ones, perhaps
+void GameGUI::OnOutOfArrows() {  // of the normal ones, perhaps
     WarningText->setActive(GameControl::Instance->Shooter->WeaponSystem().IsOutOfArrows());
 }
-void LevelHud::OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) {
+void GameGUI::OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) {
     if (quantity > 0) WarningText->setActive(false);
 }
 
 // ---- begin and end
 
-void LevelHud::OnLevelStarted() {
+void GameGUI::OnLevelStarted() {
     Display->setBlocksRaycasts(true);
     OnOutOfArrows();
     FadeToken = CallbackManager::PeriodicCallback(this, MID_FADE, FadeDuration);
 }
-void LevelHud::OnLevelEnded(LevelEndType) {
+void GameGUI::OnLevelEnded(LevelEndType) {
     Display->setBlocksRaycasts(false);
     FadeToken.Cancel();
     FadeToken = CallbackManager::PeriodicCallbackInverse(this, MID_FADE, FadeDuration);
 }
-void LevelHud::OnCallback(int, float share) { Display->setAlpha(share); }
-void LevelHud::OnKillCamChanged(Arrow*, KillCamState state) {
+void GameGUI::OnCallback(int, float share) { Display->setAlpha(share); }
+void GameGUI::OnKillCamChanged(Arrow*, KillCamState state) {
     bool usual = state == KillCamState::None;
     Display->transform().setLocalScale(usual ? 1 : 0);
     Bars->setActive(usual);
     KillCamGUI->setActive(!usual);
 }
-void LevelHud::ForceStopKillCam() { GameControl::Instance->KillCamController->StopKillCam(); }
+void GameGUI::ForceStopKillCam() { GameControl::Instance->KillCamController->StopKillCam(); }
 
-void LevelHud::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play); }
-void LevelHud::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowGameOver(play); }
+void GameGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play); }
+void GameGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowGameOver(play); }
 
 // ---- buttons
 
-void LevelHud::Pause() {
+void GameGUI::Pause() {
     GameManager::Pause();
     PausePanel->setActive(true);
     EventQueue::NotifyOnGamePauseStateChanged(true);
 }
-void LevelHud::Resume() {
+void GameGUI::Resume() {
     GameManager::Resume();
     PausePanel->setActive(false);
     EventQueue::NotifyOnGamePauseStateChanged(false);
 }
-void LevelHud::Menu() { GameControl::Instance->Menu(); }
-void LevelHud::Restart() {
+void GameGUI::Menu() { GameControl::Instance->Menu(); }
+void GameGUI::Restart() {
     FillQuiver();
     GameControl::Instance->Restart();
 }
-void LevelHud::NextDay() { App::LoadLevel(SelectNextDay()); }
+void GameGUI::NextDay() { App::LoadLevel(SelectNextDay()); }
 
-void LevelHud::describe(Types& types) {
-    auto d = types.add<LevelHud, BaseBehaviour>("LevelHud");
+void GameGUI::describe(Types& types) {
+    auto d = types.add<GameGUI, BaseBehaviour>("GameGUI");
     FIELD(d, Display);
     FIELD(d, Bars);
     FIELD(d, MiniMap);

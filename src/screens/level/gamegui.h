@@ -1,4 +1,4 @@
-// LevelHud: what lies over a battle. It enters itself as the level's display, hands on what the battle tells it, and gives way
+// GameGUI: what lies over a battle. It enters itself as the level's display, hands on what the battle tells it, and gives way
 // to the kill camera and to the result.
 #pragma once
 #include <vector>
@@ -16,7 +16,7 @@ class IngameSlotGUI;
 class MiniMapGUI;
 class ResultGUI;
 
-class LevelHud : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver,
+class GameGUI : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver,
                  public Listens<ILevelStateListener, IKillCamListener, IOutOfArrowsListener, ISlotQuantityListener> {
 public:
     Ref<CanvasGroup> Display;                    // everything but the banners
