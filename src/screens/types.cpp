@@ -1,7 +1,6 @@
 #include "screens/types.h"
 #include "screens/dialogs/experiencegui.h"
 #include "screens/dialogs/optionsgui.h"
-#include "screens/dialogs/rewardgui.h"
 #include "screens/dialogs/statgui.h"
 #include "screens/level/dayhintgui.h"
 #include "screens/level/enemiesgui.h"
@@ -12,7 +11,10 @@
 #include "screens/level/resultgui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/gamemodebuttongui.h"
+#include "screens/menu/mainmenuanimationcontroller.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/mainmenuworldgui.h"
+#include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/startgamegui.h"
@@ -33,6 +35,10 @@ void describeScreens(Types& types) {
     GameModeButtonGUI::describe(types);
     DayFragmentGUI::describe(types);
     StoryGUI::describe(types);
+    MenuCamera::describe(types);
+    ArcherLabels::describe(types);
+    MainMenuWorldGUI::describe(types);
+    MainMenuAnimationController::describe(types);
     MainMenuControl::describe(types);
     MenuStatGUI::describe(types);
     MenuMover::describe(types);
@@ -40,7 +46,6 @@ void describeScreens(Types& types) {
     ExperienceGUI::describe(types);
     StatGUI::describe(types);
     OptionsGUI::describe(types);
-    RewardGUI::describe(types);
 }
 
 }  // namespace Mirk

@@ -8,6 +8,8 @@
 #include "ui/effects/hpbargui.h"
 #include "ui/effects/opaqueimage.h"
 #include "ui/effects/outlines.h"
+#include "ui/effects/parallaxcamera.h"
+#include "ui/effects/parallaxmover.h"
 #include "ui/effects/popscaler.h"
 #include "ui/effects/popsin.h"
 #include "ui/effects/progressbar.h"
@@ -69,6 +71,10 @@ void describeGui(Types& types) {
     DescriptionGUI::describe(types);
     WorldSpaceCanvasGUI::describe(types);
     UIBlur::describe(types);
+    ParallaxCamera::describe(types);
+    Parallax::describe(types);
+    ParallaxMover::describe(types);
+    ParallaxMoverFollower::describe(types);
     UIHighlightSetting::describe(types);
     OpaqueRendererPool::describe(types);
     OpaqueImage::describe(types);

@@ -16,8 +16,11 @@
 #include "engine/ui/controls/button.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
+#include "screens/menu/dayfragmentgui.h"
+#include "screens/menu/storygui.h"
 #include "startup/game.h"
 #include "startup/rtinvoker.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 namespace {
@@ -113,8 +116,12 @@ TEST(Restart, ASecondGameOnTheSameProgressEndsAtOnce) {
     EXPECT_TRUE(isFirst);
 }
 
+bool canPress(const std::string& button) {
+    SceneObject* found = LoadingHandler::IsLoading() || Common::UITransitionCount() ? nullptr : world().find(button);
+    return found && found->get<Button>()->interactable();
+}
 Routine press(std::string button) {
-    while (LoadingHandler::IsLoading() || !world().find(button)) {
+    while (!canPress(button)) {
         co_await nextFrame();
     }
     world().find(button)->get<Button>()->click();
@@ -129,13 +136,21 @@ Routine fight(bool shoots) {
         co_await nextFrame();
     }
 }
+Routine chooseDay(int day) {
+    co_await press("Man/ManRect");
+    while (!StoryGUI::Initialized() || StoryGUI::Instance()->Faded() < StoryGUI::DayPerPage) {
+        co_await nextFrame();
+    }
+    StoryGUI::Instance()->DayFragments[size_t(day)]->ButtonObject->get<Button>()->click();
+}
 // One day is won, the next one lost.
 Routine evening() {
-    co_await press("Canvas/Play");
+    co_await chooseDay(0);
     co_await press("Buttons/Yes");  // blood
     co_await fight(true);
     co_await press("Victory/Panel/Content/Menu");
-    co_await press("Canvas/Play");
+    co_await chooseDay(1);
+    co_await press("MenuGUI/StartGameButton");
     co_await fight(false);
     co_await press("GameOver/Panel/Content/Menu");
     while (App::CurrentSceneIndex() != SCENE_MAIN_MENU || LoadingHandler::IsLoading()) {

@@ -1,4 +1,5 @@
-// TutorialControl: will explain what is new in a level, before its enemies come. A stand-in: there are no lessons yet.
+// TutorialControl: will explain what is new in a level, before its enemies come. A stand-in: there are no lessons yet, only the
+// question about blood before the very first enemies.
 #pragma once
 #include "app/jobs/callbackmanager.h"
 
@@ -9,7 +10,11 @@ class Level;
 class TutorialControl {
 public:
     // Calls back as soon as all is explained: now, at once.
-    static void CheckTutorial(ICallbackReceiver& then, int methodID, const Level&) { then.OnCallback(methodID, 0); }
+    static void CheckTutorial(ICallbackReceiver& then, int methodID, const Level&);
+
+private:
+    static constexpr int TIME_ID_QUESTION = 12312341;  // key of its pause
+    static void AskBloodMode();                        // the game stands still until it is answered
 };
 
 }  // namespace Mirk

@@ -4,6 +4,7 @@
 // the mouse and holds its button 0. Read one of the two: while touching() says yes, button 0 only repeats finger 0.
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -50,6 +51,9 @@ public:
     const std::vector<Key>& keysDown() const { return keysDown_; }  // with the repeats of held ones: for texts and lists
     const std::string& text() const { return text_; }  // typed in this frame, UTF-8
 
+    // How fast the device is turned about its own axes, in radians a second; empty where no gyroscope tells.
+    const std::optional<vec3>& rotationRate() const { return rotationRate_; }
+
     int width() const { return width_; }
     int height() const { return height_; }
     vec2 screenSize() const { return {width_, height_}; }
@@ -68,6 +72,7 @@ public:
     void pressKey(Key key) { add({Change::KeyDown, int64_t(key)}); }
     void releaseKey(Key key) { add({Change::KeyUp, int64_t(key)}); }
     void type(std::string_view text) { typing_ += text; }
+    void turnDevice(std::optional<vec3> rate) { rotationRate_ = rate; }  // at once
     void letGo();  // all touches are cancelled, all keys and buttons are up: the window has lost the player
     void resize(int width, int height);
     void step();
@@ -88,6 +93,7 @@ private:
     std::vector<Key> keysDown_, keysPressed_, keysHeld_;
     std::string text_, typing_;
     vec2 mouse_{0}, scroll_{0};
+    std::optional<vec3> rotationRate_;
     uint32_t down_ = 0, held_ = 0, up_ = 0;    // mouse buttons, one bit each
     int width_ = 1280, height_ = 720;
 };

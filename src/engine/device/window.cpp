@@ -67,14 +67,24 @@ Window::Window(const Settings& s) : headless_(s.headless) {
     context_ = SDL_GL_CreateContext(window_);
     if (!context_) fail("OpenGL ES 3 is missing");
     SDL_GL_SetSwapInterval(headless_ ? 0 : 1);
-    if (!headless_) showIcon(s.icon);
+    if (!headless_) {
+        showIcon(s.icon);
+        openGyroscope();
+    }
     measure(input());
 }
 
 Window::~Window() {
+    if (gyroscope_) SDL_SensorClose(gyroscope_);
     SDL_GL_DeleteContext(context_);
     SDL_DestroyWindow(window_);
     SDL_Quit();
+}
+
+void Window::openGyroscope() {
+    if (SDL_InitSubSystem(SDL_INIT_SENSOR)) return;
+    for (int i = 0; i < SDL_NumSensors() && !gyroscope_; ++i)
+        if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_GYRO) gyroscope_ = SDL_SensorOpen(i);
 }
 
 void Window::measure(Input& input) {
@@ -157,6 +167,7 @@ void Window::poll(Input& input) {
             case SDL_KEYUP: input.releaseKey(keyOf(e.key.keysym.sym)); break;
         }
     }
+    if (vec3 rate(0); gyroscope_ && !SDL_SensorGetData(gyroscope_, &rate.x, 3)) input.turnDevice(rate);
 }
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/device/input.h"
 
 struct SDL_Window;
+struct _SDL_Sensor;
 
 namespace engine {
 
@@ -37,9 +38,11 @@ public:
 private:
     void measure(Input& input);
     void showIcon(const std::string& file);
+    void openGyroscope();                       // most desktops have none
     vec2 toPixels(float x, float y) const;      // from window coordinates, y down
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
+    _SDL_Sensor* gyroscope_ = nullptr;
     int width_ = 0, height_ = 0;
     bool headless_ = false, closing_ = false, focused_ = true, minimised_ = false, uncovered_ = false;
 };

@@ -1,67 +1,171 @@
 #include "screens/menu/mainmenucontrol.h"
-#include "app/flow/app.h"
-#include "screens/nextday.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/texts/languagemanager.h"
+#include "engine/device/input.h"
+#include "engine/ui/events/eventsystem.h"
+#include "engine/ui/events/raycaster.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/mainmenuanimationcontroller.h"
+#include "screens/menu/mainmenuworldgui.h"
+#include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
+#include "screens/menu/storygui.h"
+#include "screens/nextday.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "ui/effects/uiblur.h"
-#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
+using Profile = WexaDataController;
+using Sounds = AudioManagerGenerated;
 
 void MainMenuControl::Initialize() {
     Current = this;
-    AudioManagerGenerated::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
-    AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
+    ParallaxCamera::DisableParallax = !Profile::Parallax();
+    Sounds::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
+    Sounds::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
+    Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
+    FillQuiver();
+    auto camera = MenuCamera::Instance();
+    camera->SetLookAt(FirstScreenSmith ? LookAtTypeEnum::BlackSmith : LookAtTypeEnum::Characters, true);
+    rested_ = camera->OnRest.add([this] { onRest(); });
+    OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE);
 }
 void MainMenuControl::Enable() {
-    MenuStatGUI::Instance()->Show(true);
+    if (FirstScreenSmith) MenuStatGUI::Instance()->ShowRight(true);
+    else MenuStatGUI::Instance()->Show(true);
     MenuGUI::Instance()->Show(FirstScreenSmith);
+    onRest();
+}
+void MainMenuControl::onDisable() {
+    OnUpdateToken.Cancel();
+    PlayToken.Cancel();
+    powder_.Release();
 }
 
+// ---- the archers and their maps
+
 void MainMenuControl::OpenStory(LevelSettingTypeEnum type) {
-    if (type == LevelSettingTypeEnum::Man) Play();
+    using enum LevelSettingTypeEnum;
+    auto& data = Profile::Data();
+    if (!data.IsSettingUnlocked(type)) {
+        if (!data.IsSettingUnlocked(Dwarf)) return refuse(type, "menu_error_onlymanavailable");
+        return refuse(type, data.IsSettingUnlocked(Elf) ? "menu_error_onlyelfavailable" : "menu_error_onlydwarfavailable");
+    }
+    if (type != Man) return refuse(type, "menu_error_nobattle");  // nobody fights there yet
+    PlayToken.Cancel();
+    Profile::SetSelectedSetting(type);
+    MainMenuWorldGUI::Instance()->Hide();
+    MenuGUI::Instance()->HideAll();
+    powder_ = Common::DeactivateUI("the archer's powder");
+    StoryGUI::Prepare();
+    MainMenuAnimationController::Instance()->ThrowPowder(type, [this] { showStory(); });
 }
-void MainMenuControl::CloseStory() { StopBlurEffect(); }
+void MainMenuControl::showStory() {
+    MenuStatGUI::Instance()->Hide();
+    StoryGUI::Show();
+    StartBlurEffect();
+    powder_.Release();
+}
+void MainMenuControl::refuse(LevelSettingTypeEnum type, const char* words) {
+    MainMenuWorldGUI::Instance()->Say(type, LanguageManager::Get(words));
+    MainMenuAnimationController::Instance()->NotPlayable(type);
+    PlayToken.Cancel();
+    PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);
+}
+void MainMenuControl::CloseStory() {
+    MainMenuAnimationController::Instance()->Cancel();
+    StoryGUI::Hide([this] {
+        MenuStatGUI::Instance()->Show(true);
+        StopBlurEffect();
+    });
+}
+
+// ---- the smith
+
+void MainMenuControl::OnSmith() { MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith ? OpenSmith() : GotoSmith(); }
+void MainMenuControl::OpenSmith() { MenuGUI::Instance()->ShowStartGame(); }
 void MainMenuControl::GotoSmith() {
+    SmithNode->setActive(true);
     MenuStatGUI::Instance()->HideLeft();
     MenuGUI::Instance()->ShowSmith();
+    MenuCamera::Instance()->SetLookAt(LookAtTypeEnum::BlackSmith, false);
+    WaterAmbient = Sounds::Assets_SoundSFX_Water_LP_wav.Play();
+    WaterAmbient.FadeIn(1);
 }
 void MainMenuControl::GotoCharacters() {
     MenuStatGUI::Instance()->ShowLeft(true);
     MenuGUI::Instance()->ShowMenu();
+    MenuCamera::Instance()->SetLookAt(LookAtTypeEnum::Characters, false);
+    WaterAmbient.Stop(1);
 }
-void MainMenuControl::OpenSmith() { MenuGUI::Instance()->ShowStartGame(); }
-void MainMenuControl::StartBlurEffect() { UIBlur::Instance()->StartBlur(); }
+void MainMenuControl::onRest() {
+    const bool atSmith = MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith;
+    SmithNode->setActive(atSmith);
+    if (atSmith) OpenSmith();
+}
+
+// ---- what covers the yard
+
+void MainMenuControl::StartBlurEffect() {
+    blurred_ = true;
+    MainMenuWorldGUI::Instance()->SetState(false);
+    MenuCamera::Instance()->ParallaxScript->enable(false);
+    UIBlur::Instance()->StartBlur();
+}
 void MainMenuControl::StopBlurEffect() {
+    blurred_ = false;
     ReactivateBaseUIs();
+    MenuCamera::Instance()->ParallaxScript->enable(true);
     UIBlur::Instance()->StopBlur();
 }
-void MainMenuControl::ReactivateBaseUIs() { MenuGUI::Instance()->ShowAll(); }
-
-void MainMenuControl::Play() {
-    if (!WexaDataController::IsFirstTutorialCompleted()) askForBlood();
-    else App::LoadLevel(SelectNextDay());
+void MainMenuControl::ReactivateBaseUIs() {
+    MainMenuWorldGUI::Instance()->SetState(true);
+    MainMenuWorldGUI::Instance()->ShoutMan();
+    MenuGUI::Instance()->ShowAll();
 }
-void MainMenuControl::askForBlood() {
-    auto answer = [](bool blood) {
-        return [blood] {
-            WexaDataController::SetBloodMode(blood);
-            App::LoadLevel(SelectNextDay());
-        };
-    };
-    PurchaseGUI* dialog = PurchaseGUIPool::Get(75);
-    dialog->SetDescription(LanguageManager::Get("ask_bloodmode"));
-    dialog->YesAction = answer(true);
-    dialog->CancelAction = answer(false);
-    dialog->Draw();
+
+// ---- swipes
+
+namespace {
+bool pressesYard(vec2 point) {  // or what stands in it, but no button or panel before it
+    PointerEvent pointer;
+    pointer.position = point;
+    std::vector<RaycastHit> hits;
+    if (auto* system = EventSystem::current()) system->raycast(pointer, hits);
+    return hits.empty() || hits[0].object->getInParents<MainMenuWorldGUI>();
+}
+}  // namespace
+
+void MainMenuControl::followSwipe() {
+    auto camera = MenuCamera::Instance();
+    const bool free = !blurred_ && Common::UITransitionCount() == 0 && TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID) && !TutorialManager::HasActiveTutorial();
+    if (!free || !input().buttonHeld(0)) return void(swipes_ = false);
+    const vec2 point = input().mousePosition();
+    if (input().buttonDown(0)) {
+        swipes_ = pressesYard(point);
+        startSwipePoint_ = point;
+    }
+    const vec2 way = point - startSwipePoint_;
+    if (!swipes_ || glm::length(way) <= SwipeLength) return;
+    const float side = way.x / glm::length(way);
+    if (side < -SwipeShare && camera->LookAt == LookAtTypeEnum::Characters) GotoSmith();
+    else if (side > SwipeShare && camera->LookAt == LookAtTypeEnum::BlackSmith) GotoCharacters();
+}
+
+void MainMenuControl::OnCallback(int methodID, float) {
+    if (methodID == MID_ON_UPDATE) followSwipe();
+    else MainMenuAnimationController::Instance()->Playable(Profile::SelectedSetting());
 }
 
 void MainMenuControl::describe(Types& types) {
     auto d = types.add<MainMenuControl, WexaAppControlBehaviour, IControl>("MainMenuControl");
-    ACTION(d, Play);
+    FIELD(d, SmithNode);
+    ACTION(d, OpenStoryAsMan);
+    ACTION(d, OpenStoryAsDwarf);
+    ACTION(d, OpenStoryAsElf);
+    ACTION(d, OpenStoryAsGraveyard);
+    ACTION(d, OnSmith);
 }
 
 }  // namespace Mirk

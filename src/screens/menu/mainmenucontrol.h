@@ -4,14 +4,19 @@
 //   if (auto menu = MainMenuControl::Current) menu->StartBlurEffect();
 #pragma once
 #include "app/flow/control.h"
+#include "app/jobs/callbackmanager.h"
+#include "content/sounds/sound.h"
+#include "engine/core/event.h"
 #include "persistence/records/maps.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 
-class MainMenuControl : public WexaAppControlBehaviour {
+class MainMenuControl : public WexaAppControlBehaviour, public virtual ICallbackReceiver {
 public:
     static inline constinit Ref<MainMenuControl> Current;  // absent while another scene stands
     static inline bool FirstScreenSmith = false;           // the menu that comes next opens at the smith's
+    static constexpr float SwipeLength = 50, SwipeShare = 0.5f;  // pixels; how much of it goes to the side
 
     void Initialize() override;
     void Enable() override;
@@ -24,11 +29,31 @@ public:
     void StartBlurEffect();                     // for panels that take the whole picture
     void StopBlurEffect();
     void ReactivateBaseUIs();                   // what stands in the yard, and the buttons around it
+
+    void OnCallback(int methodID, float time) override;
+    void onDisable() override;
     static void describe(Types&);
 
 private:
-    void Play();                // called by buttons
-    static void askForBlood();  // once, before the very first battle
+    enum { MID_PLAY, MID_ON_UPDATE };
+    void OpenStoryAsMan() { OpenStory(LevelSettingTypeEnum::Man); }  // pressed, as all down to the smith
+    void OpenStoryAsDwarf() { OpenStory(LevelSettingTypeEnum::Dwarf); }
+    void OpenStoryAsElf() { OpenStory(LevelSettingTypeEnum::Elf); }
+    void OpenStoryAsGraveyard() { OpenStory(LevelSettingTypeEnum::Graveyard); }
+    void OnSmith();
+    void showStory();
+    void refuse(LevelSettingTypeEnum type, const char* words);
+    void onRest();                              // the camera has turned
+    void followSwipe();
+
+    Ref<SceneObject> SmithNode;                 // what is only seen near the smith
+    Sound WaterAmbient;
+    vec2 startSwipePoint_{0};
+    bool swipes_ = false;                       // a finger that came down on the yard
+    bool blurred_ = false;
+    Subscription rested_;
+    UIBlock powder_;                            // until the page of days comes
+    JobCancellationToken PlayToken, OnUpdateToken;
 };
 
 }  // namespace Mirk

@@ -91,7 +91,7 @@ TEST_F(FiguresTest, ARigIsATemplateLikeAnyOther) {
     std::filesystem::remove_all(folder);
 }
 
-// Every figure loads, moves, and keeps to 600 triangles.
+// Every figure loads, moves, and keeps to 600 triangles; so does each of the bows of which he holds one.
 TEST_F(FiguresTest, RigsOfTheGame) {
     int figures = 0;
     for (auto& file : std::filesystem::recursive_directory_iterator("assets/rigs", std::filesystem::directory_options::follow_directory_symlink)) {
@@ -102,7 +102,11 @@ TEST_F(FiguresTest, RigsOfTheGame) {
             std::vector<SkinnedRenderer*> renderers;
             figure.getAllInChildren(renderers);
             int triangles = 0;
-            for (auto* r : renderers) triangles += r->mesh ? r->mesh->data().triangles() : 0;
+            for (auto* r : renderers) {
+                const int own = r->mesh ? r->mesh->data().triangles() : 0;
+                if (r->object().name().starts_with("Bow")) EXPECT_LE(own, 600) << path << " " << r->object().name();
+                else triangles += own;
+            }
             EXPECT_GT(triangles, 0) << path << " " << name;
             auto* animation = figure.get<Animation>();
             bool moves = !animation->states().empty();  // else it is a piece of land

@@ -17,6 +17,7 @@ protected:
         engine::Game game = Mirk::game();
         if (!engine::findType("LevelScene")) game.describe(types);
         Mirk::Equipment::Initialize();
+        Profile::StartNewLevel();  // a player's very first play begins with a question
         engine::scenes().setTable(game.scenes);
         engine::scenes().loadOnly("Level1");
         Mirk::SharedEventSystem::Initilize();

@@ -46,6 +46,7 @@ TEST_F(DayTest, TheQuiverGrowsWithThePlayer) {
 TEST_F(DayTest, ASeedRepeatsTheGame) {
     auto playAgain = [] {
         restart();
+        Profile::StartNewLevel();
         random.seed(7);
         scenes().loadOnly("Level1");
         Marksman player;

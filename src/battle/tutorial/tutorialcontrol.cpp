@@ -1,0 +1,36 @@
+#include "battle/tutorial/tutorialcontrol.h"
+#include "app/flow/gamemanager.h"
+#include "content/texts/languagemanager.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+namespace {
+bool isVeryFirstPlay() {
+    auto& days = WexaDataController::Data().Map(LevelSettingTypeEnum::Man).GetLevelsForDifficulty(LevelDifficulty::Normal);
+    return days.size() == 1 && days[0]->History && days[0]->History->size() == 1;
+}
+}  // namespace
+
+void TutorialControl::CheckTutorial(ICallbackReceiver& then, int methodID, const Level&) {
+    if (isVeryFirstPlay()) AskBloodMode();
+    then.OnCallback(methodID, 0);
+}
+void TutorialControl::AskBloodMode() {
+    GameManager::AddTimeScaleModifier(TIME_ID_QUESTION, 0);
+    PurchaseGUI* dialog = PurchaseGUIPool::Get(75);
+    auto answer = [dialog](bool blood) {
+        return [=] {
+            dialog->Hide();
+            WexaDataController::SetBloodMode(blood);
+            GameManager::RemoveTimeScaleModifier(TIME_ID_QUESTION);
+        };
+    };
+    dialog->SetCancelText(LanguageManager::Get("no"));
+    dialog->SetDescription(LanguageManager::Get("ask_bloodmode"));
+    dialog->CancelAction = answer(false);
+    dialog->YesAction = answer(true);
+    dialog->Draw();
+}
+
+}  // namespace Mirk

@@ -1,0 +1,158 @@
+// The menu as a place: its archers, the way to the smith and back, and what a player may do meanwhile.
+#include "content/texts/languagemanager.h"
+#include "engine/render/camera.h"
+#include "engine/render/render.h"
+#include "game/battle/battletest.h"
+#include "screens/menu/mainmenuanimationcontroller.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/mainmenuworldgui.h"
+#include "screens/menu/menucamera.h"
+#include "screens/menu/storygui.h"
+
+namespace Mirk {
+namespace {
+
+struct Yard : BattleTest {
+    Yard() { open(1, 1); }
+    ~Yard() override { resize(1280, 720); }
+    // A player who has won so many days of the first maps.
+    static void open(int maps, int days) {
+        for (int map = 0; map < mapCount; ++map) {
+            auto& levels = Profile::Data().Map(LevelSettingTypeEnum(map)).Normal.emplace();
+            while (std::ssize(levels) < (map < maps ? days : 0)) levels.emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 1;
+        }
+        MainMenuControl::FirstScreenSmith = false;
+        engine::scenes().loadOnly("Main_menu");
+        play(40);
+    }
+    static void resize(int width, int height) {
+        engine::input().resize(width, height);
+        engine::renderer().setScreen(width, height);
+    }
+    static void swipe(vec2 from, vec2 way) {
+        engine::input().press(engine::Input::mouse, from);
+        play(2);
+        engine::input().move(engine::Input::mouse, from + way);
+        play(2);
+        engine::input().release(engine::Input::mouse, from + way);
+        play(1);
+    }
+    static SceneObject& at(const char* path) { return *world().find(path); }
+    static LookAtTypeEnum place() { return MenuCamera::Instance()->LookAt; }
+    static void pressArcher(int map) {
+        static constexpr const char* areas[] = {"ManRect", "DwarfRect", "ElfRect", "BenRect"};
+        tapOn(at(areas[map]));
+    }
+};
+
+TEST_F(Yard, SwipesTurnToTheSmithAndBack) {
+    const vec2 ground{640, 300};
+    struct {
+        vec2 way;
+        LookAtTypeEnum then;
+    } cases[] = {{{-40, 0}, LookAtTypeEnum::Characters}, {{-50, 110}, LookAtTypeEnum::Characters}, {{60, 0}, LookAtTypeEnum::Characters},
+                 {{-60, 0}, LookAtTypeEnum::BlackSmith}, {{-90, 0}, LookAtTypeEnum::BlackSmith}, {{80, 20}, LookAtTypeEnum::Characters}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.way.x);
+        swipe(ground, c.way);
+        play(50);
+        EXPECT_EQ(place(), c.then);
+        EXPECT_EQ(at("Yard").find("SmithNode")->active(), c.then == LookAtTypeEnum::BlackSmith);
+    }
+}
+
+TEST_F(Yard, FiftySwipesTurnsAndBackKeysLeaveInputFree) {
+    random.seed(7);
+    for (int i = 0; i < 50; ++i) {
+        const vec2 from(random.range(200, 1100), random.range(150, 600));
+        switch (random.range(0, 4)) {
+        case 0: place() == LookAtTypeEnum::Characters ? MainMenuControl::Current->GotoSmith() : MainMenuControl::Current->GotoCharacters(); break;
+        case 1: engine::input().pressKey(Key::Escape); play(1); engine::input().releaseKey(Key::Escape); break;
+        default: swipe(from, {random.range(-300, 300), random.range(-60, 60)});
+        }
+        play(random.range(0, 45));
+    }
+    playUntil([] { return Common::UITransitionCount() == 0; });
+    EXPECT_EQ(Common::UITransitionCount(), 0);
+    if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) MainMenuControl::Current->CloseStory();
+    play(90);
+    if (place() == LookAtTypeEnum::BlackSmith) swipe({640, 300}, {200, 0});
+    play(60);
+    pressArcher(0);
+    EXPECT_TRUE(playUntil([] { return StoryGUI::Initialized() && StoryGUI::Instance()->Faded() == StoryGUI::DayPerPage; }));
+}
+
+TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
+    struct {
+        int maps, pressed;
+        const char* words;
+    } cases[] = {{0, 1, "menu_error_onlymanavailable"}, {0, 3, "menu_error_onlymanavailable"}, {1, 2, "menu_error_onlydwarfavailable"},
+                 {2, 3, "menu_error_onlyelfavailable"}, {1, 1, "menu_error_nobattle"}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.words);
+        open(c.maps, 24);
+        pressArcher(c.pressed);
+        play(40);
+        static constexpr const char* names[] = {"Man", "Dwarf", "Elf", "Ben"};
+        auto* labels = at((std::string("Labels/") + names[c.pressed]).c_str()).get<ArcherLabels>();
+        EXPECT_TRUE(labels->Bubble->object().activeInScene());
+        EXPECT_EQ(labels->Speech->text(), LanguageManager::Get(c.words));
+        EXPECT_EQ(Common::UITransitionCount(), 0);
+    }
+}
+
+TEST_F(Yard, TheDaysComeAlsoWithoutAFlash) {
+    pressArcher(0);
+    EXPECT_GT(Common::UITransitionCount(), 0);
+    MainMenuAnimationController::Instance()->Archers[0]->stop();
+    EXPECT_TRUE(playUntil([] { return StoryGUI::Initialized() && StoryGUI::Instance()->IsActive(); }, 100));
+}
+
+TEST_F(Yard, WhoIsSwitchedOffWhileHeBeginsToSpeakSpeaksAgain) {
+    auto speech = MainMenuWorldGUI::Instance();
+    SceneObject& bubble = speech->object().find("Elf")->get<ArcherLabels>()->Bubble->object();
+    for (int frames : {1, 22, 40}) {          // waiting, growing, speaking
+        speech->Say(LevelSettingTypeEnum::Elf, "Hush.");
+        play(frames);
+        speech->Hide();
+        speech->SetState(false);
+        EXPECT_FALSE(bubble.active());
+        speech->SetState(true);
+    }
+    speech->Say(LevelSettingTypeEnum::Elf, "Hush.");
+    play(40);
+    EXPECT_TRUE(bubble.activeInScene());
+}
+
+TEST_F(Yard, EveryArcherStaysInThePictureWhenTheWindowChanges) {
+    const vec3 before = MenuCamera::Instance()->CameraTransforms[0]->position();
+    for (vec2 size : {vec2(1024, 768), vec2(1600, 720), vec2(1280, 720)}) {
+        resize(int(size.x), int(size.y));
+        play(3);
+        for (const char* area : {"ManRect", "DwarfRect", "ElfRect", "BenRect"}) {
+            const vec2 point = middleOf(at(area));
+            EXPECT_TRUE(point.x > 60 && point.x < size.x - 60 && point.y > 0 && point.y < size.y) << area << " at " << size.x;
+        }
+    }
+    EXPECT_EQ(MenuCamera::Instance()->CameraTransforms[0]->position(), before);
+}
+
+TEST_F(Yard, TheViewSwaysWithTheDeviceAsThePlayerWishes) {
+    const Transform& eye = Camera::main()->transform();
+    const vec3 rest = MenuCamera::Instance()->CameraTransforms[0]->position();
+    engine::input().move(engine::Input::mouse, {1279, 360});
+    play(200);
+    EXPECT_NEAR(glm::distance(eye.position(), rest), 0.5f, 0.02f);
+    engine::input().turnDevice(vec3(0, -3, 0));
+    play(300);
+    EXPECT_NEAR(glm::distance(eye.position(), rest), 0.5f, 0.02f);  // now to the left
+    Profile::SetParallax(false);
+    const vec3 still = eye.position();
+    engine::input().turnDevice(vec3(0, 3, 0));
+    play(30);
+    EXPECT_EQ(eye.position(), still);
+    engine::input().turnDevice({});
+}
+
+}  // namespace
+}  // namespace Mirk
