@@ -22,7 +22,7 @@ void describeJobs(Types&);
 static void nameLayers() {
     using namespace Mirk::Layers;
     constexpr std::pair<int, const char*> names[] = {
-        {UI_LAYER, "UI"}, {ENEMY_LAYER, "Enemy"}, {PROJECTILE_LAYER, "Projectile"}, {BODY_LAYER, "Body"}, {GROUND_LAYER, "Ground"},
+        {TRANSPARENTFX_LAYER, "TransparentFX"}, {UI_LAYER, "UI"}, {ENEMY_LAYER, "Enemy"}, {PROJECTILE_LAYER, "Projectile"}, {BODY_LAYER, "Body"}, {GROUND_LAYER, "Ground"},
         {OBJECT_LAYER, "Object"}, {ARMOR_LAYER, "Armor"}, {PIERCING_LAYER, "Piercing"}, {LIGHT_LAYER, "Light"},
         {DESTROYABLEENEMYPROJECTILE_LAYER, "DestroyableEnemyProjectile"}};
     for (auto [layer, name] : names) layers().setName(layer, name);

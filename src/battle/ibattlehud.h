@@ -27,12 +27,11 @@ public:
     virtual void OnTrapSelector(bool /*open*/) {}
     virtual void OnBenHPChanged(int /*current*/, int /*max*/) {}
 
-    // ---- begin and end. The results wait until the kill camera has finished; a defeat's, until the archer has fallen, too.
-    static constexpr float FallTime = 4;                       // seconds of game time, from the defeat on
+    // ---- begin and end. Before the results there is time for a look: at the kill camera's picture, at the archer who falls.
     virtual void ShowDay(int /*level*/) {}
     virtual void LeaveBattle(LevelEndType home);               // to the smith, or to the menu
-    virtual void ShowVictory(const std::shared_ptr<CompletedLevelHistory>&) {}
-    virtual void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&) {}
+    virtual void ShowVictory(const std::shared_ptr<CompletedLevelHistory>&, const Level&) {}
+    virtual void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&, const Level&) {}
 
 protected:
     ~IBattleHud() = default;

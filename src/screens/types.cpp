@@ -8,7 +8,6 @@
 #include "screens/level/gamegui.h"
 #include "screens/level/minimapgui.h"
 #include "screens/level/remainingarrowgui.h"
-#include "screens/level/resultgui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/gamemodebuttongui.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
@@ -28,7 +27,6 @@ void describeScreens(Types& types) {
     IngameSlotGUI::describe(types);
     EnemiesGUI::describe(types);
     RemainingArrowGUI::describe(types);
-    ResultGUI::describe(types);
     DayHintGUI::describe(types);
     GameGUI::describe(types);
     StartGameGUI::describe(types);
@@ -46,6 +44,7 @@ void describeScreens(Types& types) {
     ExperienceGUI::describe(types);
     StatGUI::describe(types);
     OptionsGUI::describe(types);
+    describeResults(types);
 }
 
 }  // namespace Mirk

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include "app/flow/app.h"
 #include "app/global.h"
+#include "app/input/mirkinput.h"
 #include "app/routines/coroutinehandler.h"
 #include "battle/gamecontrol.h"
 #include "content/sounds/audiomanager.h"
@@ -118,13 +119,22 @@ TEST(Restart, ASecondGameOnTheSameProgressEndsAtOnce) {
 
 bool canPress(const std::string& button) {
     SceneObject* found = LoadingHandler::IsLoading() || Common::UITransitionCount() ? nullptr : world().find(button);
-    return found && found->get<Button>()->interactable();
+    return found && found->activeInScene() && found->get<Button>()->interactable();
 }
 Routine press(std::string button) {
     while (!canPress(button)) {
         co_await nextFrame();
     }
     world().find(button)->get<Button>()->click();
+}
+// All that comes before its buttons is tapped through.
+Routine leaveResult() {
+    const std::string menu = "BottomPanel/MenuButton/MenuInput";
+    while (!canPress(menu)) {
+        MirkInput::SimulateMouseButtonDown();
+        co_await nextFrame();
+    }
+    co_await press(menu);
 }
 Routine fight(bool shoots) {
     while (LoadingHandler::IsLoading()) {
@@ -148,11 +158,11 @@ Routine evening() {
     co_await chooseDay(0);
     co_await press("Buttons/Yes");  // blood
     co_await fight(true);
-    co_await press("Victory/Panel/Content/Menu");
+    co_await leaveResult();
     co_await chooseDay(1);
     co_await press("MenuGUI/StartGameButton");
     co_await fight(false);
-    co_await press("GameOver/Panel/Content/Menu");
+    co_await leaveResult();
     while (App::CurrentSceneIndex() != SCENE_MAIN_MENU || LoadingHandler::IsLoading()) {
         co_await nextFrame();
     }

@@ -36,7 +36,7 @@ void win(int map, int day, LevelDifficulty difficulty) {
     }
     level.CalculateRewards(Profile::Data(), 3, *play);
     play->StarCount = 3;
-    LevelPay(play).Pay();
+    LevelPay paid(play);
 }
 
 // A profile that has come so far, with the bow that it could have bought by then and a full quiver.
@@ -125,7 +125,7 @@ Routine playAll(Wish wish) {
             play.stars = history->StarCount;
             play.shots = history->ArrowShot;
             play.hits = history->ArrowHit;
-            LevelPay(history).Pay();  // else the next profile would get it
+            LevelPay paid(history);  // else the next profile would get it
         }
         tell(day, plays);
     }

@@ -50,10 +50,10 @@ LevelEndType BaseGameSequence::CanEndLevel(LevelEndType type, std::string_view k
     play->KillerName = std::string(killerName);
     if (type == LevelEndType::Win) {
         WexaDataController::LevelCompleted(CurrentLevel, game_->StarCount(), *play);
-        BattleHud::Current().ShowVictory(play);
+        BattleHud::Current().ShowVictory(play, CurrentLevel);
     } else if (type == LevelEndType::Defeat) {
         WexaDataController::LevelCompleted(CurrentLevel, 0, *play);
-        BattleHud::Current().ShowGameOver(play);
+        BattleHud::Current().ShowGameOver(play, CurrentLevel);
     }
     return type;
 }

@@ -20,6 +20,7 @@ bool IngameWeaponSlot::IsInDangerZone() const {
     return originalSlot_->Refillable && InternalType() == ArrowType::Normal && float(maxQuantity_) * 0.15f > float(currentQuantity_);
 }
 
+int IngameWeaponSlot::PriceForRefillToMaxQuantity() const { return PriceForQuantity(Arrow().PriceInt(), RefillQuantity()); }
 int IngameWeaponSlot::PriceForIngameRefillToMaxQuantity() const {
     return IngameRefillPriceForQuantity(InternalType() == ArrowType::Normal, Arrow().PriceInt(), RefillQuantity());
 }

@@ -27,7 +27,8 @@ public:
     bool IsInDangerZone() const;            // of normal arrows less than 15 % are left
     bool CanShowRewardToRefill() const { return IsInDangerZone() || currentQuantity_ < 2; }
     int RefillQuantity() const { return maxQuantity_ - currentQuantity_; }
-    int PriceForIngameRefillToMaxQuantity() const;  // gems
+    int PriceForRefillToMaxQuantity() const;        // gems: after a level,
+    int PriceForIngameRefillToMaxQuantity() const;  // and in the middle of it
 
     void OnArrowShoot();
     void Refill();                          // from the stock

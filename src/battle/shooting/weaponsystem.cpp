@@ -9,6 +9,7 @@
 #include "battle/tables.h"
 #include "content/texts/languagemanager.h"
 #include "economy/store.h"
+#include "foundation/lists/aggregate.h"
 #include "foundation/lists/search.h"
 
 namespace Mirk {
@@ -87,6 +88,15 @@ int WeaponSystem::RandomSpecialArrowSlot() const {
 }
 
 void WeaponSystem::RefillSlots() { for (auto& slot : slots_) slot->Refill(); }
+int WeaponSystem::EndGameRefillArrowPrice() const { return Sum(slots_, [](auto& slot) { return slot->PriceForRefillToMaxQuantity(); }); }
+bool WeaponSystem::PurchaseEndGameArrowsRefill() {
+    bool paid = false;
+    Store::TryPurchase(CurrencyType::Gem, EndGameRefillArrowPrice(), [&] {
+        paid = true;
+        for (auto& slot : slots_) slot->AddPurchasedRefillQuantity();
+    }, [] {});
+    return paid;
+}
 void WeaponSystem::RefillSlotsFromReward() { for (auto& slot : slots_) slot->RefillFromVideo(); }
 void WeaponSystem::RefillSlotFromReward(int index, int quantity) {
     if (auto* slot = at(index)) slot->AddRewardUnchecked(quantity);

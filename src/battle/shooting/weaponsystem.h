@@ -37,6 +37,8 @@ public:
     bool CanBePurchased() const override { return canBePurchased_; }
     void SetCanBePurchased(bool on) override { canBePurchased_ = on; }
     void RefillSlots() override;
+    int EndGameRefillArrowPrice() const override;
+    bool PurchaseEndGameArrowsRefill() override;
     void RefillSlotsFromReward() override;
     void RefillSlotFromReward(int slot, int quantity) override;
     void RefillNormalSlotFromReward(int quantity) override;

@@ -1,19 +1,18 @@
 #include "screens/level/gamegui.h"
 #include "app/events/eventqueue.h"
-#include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
 #include "ui/effects/hpbargui.h"
 #include "screens/level/ingameslotgui.h"
 #include "screens/level/minimapgui.h"
-#include "screens/level/resultgui.h"
 #include "battle/icameracontroller.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "screens/nextday.h"
+#include "screens/results/gameovergui.h"
+#include "screens/results/victorygui.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
-#include "persistence/records/levels.h"
 
 namespace Mirk {
 
@@ -70,8 +69,8 @@ void GameGUI::OnKillCamChanged(Arrow*, KillCamState state) {
 }
 void GameGUI::ForceStopKillCam() { GameControl::Instance->KillCamController->StopKillCam(); }
 
-void GameGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowVictory(play); }
-void GameGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) { Result->ShowGameOver(play); }
+void GameGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { VictoryGUI::Show(play, level); }
+void GameGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { GameOverGUI::Show(play, level); }
 
 // ---- buttons
 
@@ -90,7 +89,6 @@ void GameGUI::Restart() {
     FillQuiver();
     GameControl::Instance->Restart();
 }
-void GameGUI::NextDay() { App::LoadLevel(SelectNextDay()); }
 
 void GameGUI::describe(Types& types) {
     auto d = types.add<GameGUI, BaseBehaviour>("GameGUI");
@@ -102,12 +100,10 @@ void GameGUI::describe(Types& types) {
     FIELD(d, WarningText);
     FIELD(d, PausePanel);
     FIELD(d, KillCamGUI);
-    FIELD(d, Result);
     ACTION(d, Pause);
     ACTION(d, Resume);
     ACTION(d, Menu);
     ACTION(d, Restart);
-    ACTION(d, NextDay);
     ACTION(d, ForceStopKillCam);
 }
 

@@ -14,7 +14,6 @@ namespace Mirk {
 
 class IngameSlotGUI;
 class MiniMapGUI;
-class ResultGUI;
 
 class GameGUI : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver,
                  public Listens<ILevelStateListener, IKillCamListener, IOutOfArrowsListener, ISlotQuantityListener> {
@@ -27,7 +26,6 @@ public:
     Ref<SceneObject> WarningText;                // not an arrow is left
     Ref<SceneObject> PausePanel;
     Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture, with the sign that ends it
-    Ref<ResultGUI> Result;
 
     void OnPathOpened(int lane) override;
     void OnSelectedPathChanged(int lane) override;
@@ -36,8 +34,8 @@ public:
     void HideEnemy(int sign) override;
     void MapArrows() override;
     void ShowDay(int) override { DayHintGUI::Show(); }
-    void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play) override;
-    void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play) override;
+    void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) override;
+    void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) override;
 
     void OnLevelStarted() override;
     void OnLevelEnded(LevelEndType type) override;
@@ -56,7 +54,6 @@ private:
     void Resume();
     void Menu();
     void Restart();
-    void NextDay();
     void ForceStopKillCam();
     static constexpr float FadeDuration = 0.3f;
     JobCancellationToken FadeToken;

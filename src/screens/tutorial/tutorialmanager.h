@@ -9,6 +9,7 @@ class TutorialManager {
 public:
     static constexpr int Tutorial_FirstDay_ID = 0, Tutorial_Battle_ID = 1, Tutorial_Smith_ID = 2, Tutorial_Bow_ID = 5, Tutorial_Trap_ID = 41;
     static bool HasActiveTutorial() { return false; }
+    static bool IsDueAfterLevel() { return false; }  // a lesson on hard days, or on a new kind of arrows
     static bool IsTutorialCompleted(int id) {
         using Profile = WexaDataController;
         switch (id) {

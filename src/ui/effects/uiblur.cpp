@@ -1,6 +1,7 @@
 #include "ui/effects/uiblur.h"
 #include "engine/device/input.h"
 #include "engine/render/camera.h"
+#include "engine/render/glname.h"
 #include "engine/render/material.h"
 #include "engine/render/render.h"
 #include "foundation/scene/layers.h"
@@ -26,6 +27,7 @@ void UIBlur::StopBlur() {
 
 // Half the size is enough for what is blurred anyway. The ui itself stays out of the picture.
 Routine UIBlur::capture() {
+    if (!engine::contextPresent()) co_return;  // a run that draws nothing
     co_await endOfFrame();
     if (!engine::contextPresent()) co_return;  // a run that draws nothing
     picture_ = RenderTexture::temporary(renderer().width() / 2, renderer().height() / 2);

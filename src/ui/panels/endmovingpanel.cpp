@@ -1,6 +1,8 @@
 #include "ui/panels/endmovingpanel.h"
 #include "app/input/mirkinput.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "engine/core/time.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 
@@ -25,6 +27,18 @@ Routine EndMovingPanel::SkipEnumerator(float duration) {
         Skipped = MirkInput::GetMouseButtonDown(0);
         co_await nextFrame();
     }
+}
+Routine EndMovingPanel::CountEnumerator() {
+    constexpr float ticks = 12;
+    float ticked = -1;
+    Skipped = false;
+    for (float passed = 0; passed < Common::RewardAnimationDuration && !Skipped; passed += time.unscaledDelta) {
+        Repaint(passed / Common::RewardAnimationDuration);
+        if (std::floor(passed * ticks) != std::exchange(ticked, std::floor(passed * ticks))) AudioManagerGenerated::Screens_count.Play();
+        Skipped = MirkInput::GetMouseButtonDown(0);
+        co_await nextFrame();
+    }
+    Repaint(1);
 }
 void EndMovingPanel::Reparent(SceneObject& parent) { object().setParent(&parent, false); }
 

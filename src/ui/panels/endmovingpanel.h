@@ -23,6 +23,8 @@ public:
 
 protected:
     Routine SkipEnumerator(float duration);  // waits; a tap ends it
+    Routine CountEnumerator();               // its numbers run for a second of real time; a tap brings them to their end
+    virtual void Repaint(float /*share*/) {}  // of that way: up to exactly 1
     bool Skipped = false;                    // whether one has ended the latest
 };
 

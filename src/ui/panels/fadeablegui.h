@@ -100,8 +100,9 @@ private:
     JobCancellationToken ValidateStateToken, FadingToken, GroupFadeToken, WaitForHideFinishedToken;
 };
 
-template <class T>
-class FadeableGUI : public MirkSingleton<T, FadeablePanel> {
+// Base: where several panels share more than that.
+template <class T, class Base = FadeablePanel>
+class FadeableGUI : public MirkSingleton<T, Base> {
 public:
     static bool Show(Ref<ICallbackReceiver> told = nullptr, int methodID = Common::ID_NONE) { return T::Instance()->show(told, methodID); }
     static void Hide() {

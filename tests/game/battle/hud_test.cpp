@@ -4,7 +4,7 @@
 #include "ui/effects/hpbargui.h"
 #include "ui/panels/purchasegui.h"
 #include "screens/level/gamegui.h"
-#include "screens/level/resultgui.h"
+#include "screens/results/gameovergui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -124,34 +124,9 @@ TEST_F(HudTest, TheArchersFallIsSeenBeforeTheResult) {
     for (int lane : {1, 2, 3}) game().SpawnController->SpawnEnemy(0, lane, 0.9f);
     ASSERT_TRUE(playUntil([&] { return !game().IsPlaying(); }));
     EXPECT_EQ(archer.Status(), Shooter::CharacterStatusEnum::Normal);
-    ASSERT_TRUE(playUntil([&] { return hud.Result->GameOver->activeInScene(); }));
+    ASSERT_TRUE(playUntil([&] { return GameOverGUI::Instance()->IsActive(); }));
     EXPECT_EQ(archer.Status(), Shooter::CharacterStatusEnum::Dead);
     EXPECT_FALSE(archer.Anim->playing());
-}
-TEST_F(HudTest, ALostLevelLeadsBackToTheMenu) {
-    int gold = Profile::Gold();
-    game().SequenceControl->AddReward({.Gold = 7, .XP = 3});
-    game().EndCurrentGame(LevelEndType::Defeat);
-    SceneObject& banner = *hud.Result->GameOver;
-    EXPECT_FALSE(banner.activeInScene());
-    ASSERT_TRUE(playUntil([&] { return banner.activeInScene(); }));
-    EXPECT_EQ(Profile::Gold(), gold + 7);
-    banner.find("Panel/Content/Menu")->get<Button>()->click();
-    EXPECT_EQ(App::NextSceneIndex, SCENE_MAIN_MENU);
-}
-TEST_F(HudTest, AWonDayPaysAndLeadsToTheNext) {
-    play(5);
-    int gold = Profile::Gold();
-    Profile::Arrows()[0]->SetQuantity(3);
-    game().SequenceControl->AddReward({.Gold = 7, .XP = 3});
-    game().EndCurrentGame(LevelEndType::Win);
-    SceneObject& banner = *hud.Result->Victory;
-    ASSERT_TRUE(playUntil([&] { return banner.activeInScene(); }));
-    EXPECT_GT(Profile::Gold(), gold + 7);  // and what the day is worth
-    banner.find("Panel/Content/On")->get<Button>()->click();
-    EXPECT_EQ(Profile::SelectedLevel(), 1);
-    EXPECT_EQ(Profile::Arrows()[0]->Quantity(), 40);
-    EXPECT_EQ(App::NextSceneIndex, 4);
 }
 
 }  // namespace

@@ -25,11 +25,12 @@ protected:
 TEST_F(Pay, ComesOnceAndAtTheLatestWithTheEndOfTheResult) {
     {
         LevelPay pay(end(play(), 3));
-        EXPECT_EQ(pay.Sum().Gold, 311);
+        EXPECT_EQ(pay.Sum(LevelPay::Source::Star).Gold, 300);
         EXPECT_EQ(Profile::Gold(), 100);
-        pay.Pay();
-        EXPECT_EQ(pay.Sum().Gold, 0);
-        EXPECT_EQ(Profile::Gold(), 411);
+        pay.Pay(LevelPay::Source::Star);
+        pay.Pay(LevelPay::Source::Star);
+        EXPECT_EQ(pay.Sum(LevelPay::Source::Star).Gold, 300);
+        EXPECT_EQ(Profile::Gold(), 400);
     }
     EXPECT_EQ(Profile::Gold(), 411);
     { LevelPay lost(end(play(), 0)); }

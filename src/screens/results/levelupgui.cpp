@@ -1,0 +1,91 @@
+#include "screens/results/levelupgui.h"
+#include "app/input/mirkinput.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "engine/scene/world.h"
+#include "foundation/scene/layers.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "ui/effects/guifirework.h"
+
+namespace Mirk {
+
+Routine LevelUpGUI::ShowEnumerator() {
+    float unit = Herps.front()->Duration;
+    SetupCharacters(int(WexaDataController::SelectedSetting()));
+    Show();
+    BackgroundImage->fadeAlphaTo(0, 0);
+    BackgroundImage->fadeAlphaTo(1, unit);
+    CallbackManager::PeriodicCallback(this, MID_STAGE, unit);
+    co_await Sequence();
+    while (!MirkInput::GetMouseButtonDown(0)) {
+        co_await nextFrame();
+    }
+    Hide();
+    CallbackManager::PeriodicCallbackInverse(this, MID_STAGE, unit);
+    BackgroundImage->fadeAlphaTo(0, unit);
+}
+
+// Players count levels from 1: the index of the new one is the number of the old one.
+Routine LevelUpGUI::Sequence() {
+    int level = WexaDataController::CurrentLevel();
+    LevelText->setText(std::to_string(level));
+    co_await seconds(Herps.front()->Duration);
+    LevelHerp->show();
+    co_await seconds(LevelHerp->Duration);
+    archer().play("shooting");
+    GUIFireWork::PopRandom(3);
+    LevelTextParticle->play();
+    Swelling->Pop();
+    co_await seconds(0.5);
+    AudioManagerGenerated::Screens_level_up.Play();
+    LevelText->setText(std::to_string(level + 1));
+    Swelling->StopPop();
+    co_await seconds(0.5);
+    takeAim();
+}
+
+// ---- the archer
+
+void LevelUpGUI::OnSingletonInitComplete() {
+    FadeableGUI::OnSingletonInitComplete();
+    Stage->setParent(nullptr, false);
+    Stage->setLayer(Layers::TRANSPARENTFX_LAYER, true);  // his camera sees only that
+}
+void LevelUpGUI::onDestroy() {
+    if (Stage) world().destroy(*Stage);
+}
+void LevelUpGUI::SetupCharacters(int map) {
+    BackgroundImage->SetTextureObj(Images.at(size_t(map)));
+    for (size_t i = 0; i < Archers.size(); ++i) Archers[i]->object().setActive(int(i) == map);
+    takeAim();
+}
+Animation& LevelUpGUI::archer() { return *Archers.at(size_t(WexaDataController::SelectedSetting())); }
+void LevelUpGUI::takeAim() {
+    archer().stop();
+    archer().soften(0.2f);
+    auto aim = archer().state("aim");  // a strip: up into the sky
+    aim->enabled = true;
+    aim->speed = 0;
+    aim->setNormalizedTime(0.75f);
+}
+// He comes from the left. As large as the picture is wide, and in its lower corner, like all that lies on a canvas.
+void LevelUpGUI::OnPanelCallback(int, float share) {
+    Stage->setActive(share > 0);
+    float height = StageWidth / StageCamera->aspect(), away = (1 - share) * (1 - share);
+    StageCamera->orthographicSize = height / 2;
+    StageCamera->transform().setLocalPosition({StageWidth * (0.5f + 0.5f * away), height / 2, 0});
+}
+
+void LevelUpGUI::describe(Types& types) {
+    auto d = types.add<LevelUpGUI, FadeablePanel, ISingleton>("LevelUpGUI");
+    FIELD(d, LevelText);
+    FIELD(d, LevelTextParticle);
+    FIELD(d, Swelling);
+    FIELD(d, LevelHerp);
+    FIELD(d, Images);
+    FIELD(d, Archers);
+    FIELD(d, BackgroundImage);
+    FIELD(d, Stage);
+    FIELD(d, StageCamera);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,122 @@
+#include "screens/results/resultscreen.h"
+#include "battle/gamecontrol.h"
+#include "battle/icameracontroller.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/traps/trapcontroller.h"
+#include "economy/equipment.h"
+#include "screens/menu/commonbuttonactions.h"
+#include "screens/menu/menustatgui.h"
+#include "screens/nextday.h"
+#include "screens/results/arrowrewardgui.h"
+#include "screens/results/enemiesdefeatedgui.h"
+#include "screens/results/levelupgui.h"
+#include "screens/results/trapgroupgui.h"
+#include "screens/tutorial/tutorialmanager.h"
+#include "ui/effects/guifirework.h"
+#include "ui/effects/uiblur.h"
+
+namespace Mirk {
+
+static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
+
+void ResultScreen::begin(std::shared_ptr<CompletedLevelHistory> play, int postTutorial) {
+    postTutorial_ = postTutorial;
+    play_ = std::move(play);
+    pay_.emplace(play_);
+    object().setActive(true);
+    startRoutine(sequence());
+}
+
+Routine ResultScreen::sequence() {
+    while (ending().WaitsForKillCam && GameControl::Instance->KillCamController->IsActive()) {
+        co_await nextFrame();
+    }
+    co_await realSeconds(ending().Look);
+    UIBlur::Instance()->StartBlur();
+    co_await realSeconds(1);
+    open();
+    co_await panels();
+    co_await end();
+    OnFinish();
+}
+
+void ResultScreen::open() {
+    MenuStatGUI::Instance()->Show(false);
+    auto next = RemainingArrows.begin();
+    for (auto& slot : weapons().Slots())
+        if (slot->Weapon().IsVisibleInShop && next != RemainingArrows.end()) (*next++)->MapArrow(slot);
+    for (; next != RemainingArrows.end(); ++next) (*next)->MapArrow(nullptr);
+    ending().Tune.PlayOverLay(0.3f);
+    show(nullptr, Common::ID_NONE);
+}
+
+// The first element is the frame: the panels come as soon as it hangs.
+Routine ResultScreen::panels() {
+    float unit = Herps.front()->Duration;
+    co_await seconds(unit * 0.66f);
+    if (ending().Fireworks) GUIFireWork::PopRandom(2);
+    co_await seconds(unit * 0.33f);
+    if (ending().Fireworks) GUIFireWork::PopRandom(1);
+
+    Ref<EndMovingPanel> panel = firstPanel();
+    co_await pass(panel);
+    panel = EnemiesDefeatedGUI::Setup(*this);
+    co_await pass(panel);
+    if (GameControl::Instance->DidLevelUpWithLastWin) {  // by this pay, perhaps
+        Ref<LevelUpGUI> levelUp = LevelUpGUI::Instance();
+        co_await levelUp->ShowEnumerator();
+    }
+    panel = TrapGroupGUI::Setup(GameControl::Instance->TrapController->CalculateLostTraps());
+    co_await pass(panel);
+}
+Routine ResultScreen::pass(Ref<EndMovingPanel> panel) {
+    if (!panel) co_return;
+    panel->Reparent(*Pages);
+    co_await panel->Transition();
+}
+
+Routine ResultScreen::end() {
+    if (GameControl::Instance->DidLevelUpWithLastWin) {
+        Ref<ArrowRewardGUI> arrows = ArrowRewardGUI::Instance();
+        arrows->Reparent(*Pages);
+        arrows->SetGUI(pay_->ForNewLevel());
+        co_await arrows->Show();
+    }
+    FillQuiver();
+    weapons().RefillSlots();
+    bool refill = !WillShowTutorial() && !weapons().AllSlotsAreFull();
+    if (refill) RefillHerp->show();
+    else Words->setActive(true);
+    SmithMessage->setActive(GameControl::Instance->HasNewContent && !isSmithLessonDue());
+    RoutineHandle shown = BottomHerp->showCoroutine();
+    co_await shown;
+}
+
+// The lessons that are due after a level will begin here, each at a button.
+void ResultScreen::OnFinish() { MenuStatGUI::Instance()->Show(true); }
+bool ResultScreen::isSmithLessonDue() const {
+    return postTutorial_ == TutorialManager::Tutorial_Smith_ID && !TutorialManager::IsTutorialCompleted(postTutorial_);
+}
+
+// ---- buttons
+
+void ResultScreen::OnMenuButton() { CommonButtonActions::OnMenuButton(); }
+void ResultScreen::OnSmithButton() { CommonButtonActions::OnSmithButton(); }
+void ResultScreen::OnRestartButton() { CommonButtonActions::OnRestartButton(); }
+
+void ResultScreen::describe(Types& types) {
+    auto d = types.add<ResultScreen, FadeablePanel>("ResultScreen");
+    FIELD(d, Pages);
+    FIELD(d, Words);
+    FIELD(d, RefillHerp);
+    FIELD(d, RemainingArrows);
+    FIELD(d, BottomHerp);
+    FIELD(d, SmithMessage);
+    ACTION(d, OnMenuButton);
+    ACTION(d, OnSmithButton);
+    ACTION(d, OnRestartButton);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,22 @@
+#include "screens/results/survivalgui.h"
+#include "app/flow/loadinghandler.h"
+#include "battle/gamecontrol.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "screens/menu/commonbuttonactions.h"
+#include "screens/results/survivalinfogui.h"
+
+namespace Mirk {
+
+ResultScreen::Ending SurvivalGUI::ending() const {
+    return {.WaitsForKillCam = true, .Look = Common::LEVEL_END_DELAY, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true};
+}
+Ref<EndMovingPanel> SurvivalGUI::firstPanel() { return SurvivalInfoGUI::Setup(Play()); }
+void SurvivalGUI::OnRestartButton() {
+    auto replay = [] {
+        if (!LoadingHandler::IsLoading()) GameControl::Instance->Restart();
+    };
+    CommonButtonActions::OnReplayButton(replay, "survival_watch_ask", "survival_replay_ask_pay");
+}
+void SurvivalGUI::describe(Types& types) { types.add<SurvivalGUI, ResultScreen, ISingleton>("SurvivalGUI"); }
+
+}  // namespace Mirk

@@ -1,0 +1,46 @@
+#include "screens/results/victorygui.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "content/tables/wexalevelsettings.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/commonbuttonactions.h"
+#include "screens/results/levelrewardgui.h"
+
+namespace Mirk {
+
+using Profile = WexaDataController;
+
+void VictoryGUI::Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level) {
+    auto screen = Instance();
+    screen->NextLevelButton->setActive(Profile::SelectedLevel() + 1 < LevelsPerMap(Profile::SelectedDifficulty()));
+    screen->begin(std::move(play), level.PostTutorial);
+}
+ResultScreen::Ending VictoryGUI::ending() const {
+    return {.WaitsForKillCam = true, .Look = 1, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true};
+}
+Ref<EndMovingPanel> VictoryGUI::firstPanel() { return LevelRewardGUI::Setup(*this); }
+void VictoryGUI::OnFinish() {
+    ResultScreen::OnFinish();
+    NextDayPulse->enable(true);
+}
+
+void VictoryGUI::OnMenuButton() {
+    CommonButtonActions::AdvanceLevel();
+    ResultScreen::OnMenuButton();
+}
+void VictoryGUI::OnSmithButton() {
+    CommonButtonActions::AdvanceLevel();
+    ResultScreen::OnSmithButton();
+}
+void VictoryGUI::OnNextLevelButton() { CommonButtonActions::OnNextLevelButton(); }
+
+void VictoryGUI::describe(Types& types) {
+    auto d = types.add<VictoryGUI, ResultScreen, ISingleton>("VictoryGUI");
+    FIELD(d, StarFills);
+    FIELD(d, StarEffects);
+    FIELD(d, ShakeTransform);
+    FIELD(d, NextLevelButton);
+    FIELD(d, NextDayPulse);
+    ACTION(d, OnNextLevelButton);
+}
+
+}  // namespace Mirk

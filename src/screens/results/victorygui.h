@@ -1,0 +1,33 @@
+// VictoryGUI: a day is won. Its stars fly out of the first panel to their places over the frame.
+#pragma once
+#include <vector>
+#include "screens/results/resultscreen.h"
+#include "ui/effects/uipulsing.h"
+
+namespace Mirk {
+
+class Level;
+
+class VictoryGUI final : public FadeableGUI<VictoryGUI, ResultScreen> {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "GUI/Game/VictoryGUI"};
+    std::vector<Ref<SceneObject>> StarFills, StarEffects;  // their places, and what is seen when they land
+    Ref<Transform> ShakeTransform;                         // when the first one does
+    Ref<SceneObject> NextLevelButton;
+    Ref<UIPulsing> NextDayPulse;
+
+    static void Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level);
+    int Layer() const override { return 11; }
+    static void describe(Types&);
+
+private:
+    Ending ending() const override;
+    Ref<EndMovingPanel> firstPanel() override;
+    bool WillShowTutorial() const override { return isSmithLessonDue() || ResultScreen::WillShowTutorial(); }
+    void OnFinish() override;
+    void OnMenuButton() override;                          // whoever comes back goes on with the next day
+    void OnSmithButton() override;
+    void OnNextLevelButton();
+};
+
+}  // namespace Mirk

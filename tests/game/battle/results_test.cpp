@@ -1,0 +1,146 @@
+// What follows a level: its pay doesn't hang on how long the player watches.
+#include "battle/igamesequencecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/states.h"
+#include "content/tables/wexalevelsettings.h"
+#include "engine/ui/controls/button.h"
+#include "game/battle/battletest.h"
+#include "screens/results/gameovergui.h"
+#include "screens/results/levelupgui.h"
+#include "screens/results/survivalinfogui.h"
+#include "screens/results/trapgroupgui.h"
+#include "screens/results/victorygui.h"
+
+namespace Mirk {
+namespace {
+
+struct ResultsTest : BattleTest {
+    ResultsTest() { play(5); }
+    static void begin() {  // the first day of a new player
+        scenes().clear();
+        GameManager::BetweenSceneLoad();
+        StorageManager::Set(StorageManager::NewClass<WexaData>(), true);
+        scenes().loadOnly("Level1");
+        play(5);
+    }
+    static ResultScreen& end(LevelEndType type) {
+        for (int i = 0; i < 5; ++i) game().SequenceControl->AddReward({.Gold = 7, .XP = 30});
+        game().EndCurrentGame(type);
+        if (type == LevelEndType::Win) return *VictoryGUI::Instance();
+        return *GameOverGUI::Instance();
+    }
+    static bool buttonsStand(ResultScreen& screen) { return screen.BottomHerp->isVisible() && !screen.BottomHerp->isTransforming(); }
+    static void tap() {
+        press();
+        play(1);
+        release();
+        play(1);
+    }
+    static bool levelUpWaits() { return LevelUpGUI::Initialized() && LevelUpGUI::Instance()->IsActive(); }
+    static std::vector<int> purse() { return {Profile::Gold(), Profile::Premium(), Profile::XP(), Profile::Arrows()[0]->Quantity()}; }
+    // As the next start of the game finds it.
+    static std::vector<int> purseAfterClosing() {
+        restart();
+        LevelPay::PayForEarlierLevels();
+        return purse();
+    }
+};
+
+TEST_F(ResultsTest, PayTheSameWatchedTappedThroughOrClosedAtAnyMoment) {
+    for (auto type : {LevelEndType::Win, LevelEndType::Defeat}) {
+        SCOPED_TRACE(int(type));
+        begin();
+        auto before = purse();
+        ResultScreen& calm = end(type);
+        int frames = 0;
+        for (; !buttonsStand(calm); ++frames) {
+            ASSERT_LT(frames, 6000);
+            if (levelUpWaits()) tap();
+            play(1);
+        }
+        auto all = purse();
+        EXPECT_EQ(all[0] > before[0] + 35, type == LevelEndType::Win);  // the enemies, and what the day is worth
+        EXPECT_EQ(all[3], before[3] + 13);  // with the new level
+        EXPECT_EQ(purseAfterClosing(), all);
+
+        begin();
+        ResultScreen& hasty = end(type);
+        int hastyFrames = 0;
+        for (; !buttonsStand(hasty); hastyFrames += 6) {
+            ASSERT_LT(hastyFrames, 6000);
+            tap();
+            play(4);
+        }
+        EXPECT_LT(hastyFrames, frames / 2);
+        EXPECT_EQ(purse(), all);
+
+        for (int closed = 0; closed < frames; closed += 290) {
+            SCOPED_TRACE(closed);
+            begin();
+            end(type);
+            for (int i = 0; i < closed; ++i) {
+                if (levelUpWaits()) tap();
+                play(1);
+            }
+            ASSERT_EQ(purseAfterClosing(), all);
+        }
+    }
+}
+
+// In the graveyard's first place lie spades.
+TEST_F(ResultsTest, ArrowsForANewLevelGoIntoTheirOwnStock) {
+    Profile::SetSelectedSetting(LevelSettingTypeEnum::Graveyard);
+    int before = Profile::Arrows()[0]->Quantity();
+    LevelPay(std::make_shared<CompletedLevelHistory>()).ForNewLevel();
+    EXPECT_EQ(Profile::Arrows()[0]->Quantity(), before + 11);
+}
+
+TEST_F(ResultsTest, MissingArrowsCanBeBoughtAtTheEnd) {
+    ResultScreen& screen = *GameOverGUI::Instance();
+    IWeaponSystem& bow = game().Shooter->WeaponSystem();
+    IngameWeaponSlot& slot = *bow.Slots()[0];
+    slot.SetCurrentQuantity(10);
+    int price = bow.EndGameRefillArrowPrice();
+    ASSERT_GT(price, 0);
+    Profile::AddPremium(price - 1 - Profile::Premium());
+    screen.show(nullptr, Common::ID_NONE);
+    play(60);
+    screen.RefillHerp->show();
+    SceneObject& button = *screen.RefillHerp->object().find("Button");
+    button.get<Button>()->click();
+    EXPECT_EQ(slot.CurrentQuantity(), 10);
+    Profile::AddPremium(1);
+    play(30);
+    button.get<Button>()->click();
+    EXPECT_EQ(slot.CurrentQuantity(), slot.MaxQuantity());
+    EXPECT_EQ(Profile::Premium(), 0);
+    EXPECT_FALSE(button.active());
+}
+
+TEST_F(ResultsTest, PanelsShowOnlyWhatThereIs) {
+    EXPECT_FALSE(TrapGroupGUI::Setup({0, 0}));
+    ASSERT_TRUE(TrapGroupGUI::Setup({0, 2, 0, 1}));
+    EXPECT_EQ(TrapGroupGUI::Instance()->Item->object().parent()->children().size(), 2u);
+
+    CompletedLevelHistory run;
+    run.OldBest = run.Current = 70;  // no record
+    SurvivalInfoGUI::Setup(run);
+    EXPECT_FALSE(SurvivalInfoGUI::Instance()->ShowIfHasBest[0]->active());
+    run.Current = 71;
+    SurvivalInfoGUI::Setup(run);
+    EXPECT_TRUE(SurvivalInfoGUI::Instance()->ShowIfHasBest[0]->active());
+
+    for (auto [difficulty, last] : {std::pair(LevelDifficulty::Normal, 23), std::pair(LevelDifficulty::Hard, 11)}) {
+        Profile::SetSelectedDifficulty(difficulty);
+        for (int day : {last - 1, last}) {
+            Profile::SetSelectedLevel(day);
+            VictoryGUI::Show(std::make_shared<CompletedLevelHistory>(), Level());
+            EXPECT_EQ(VictoryGUI::Instance()->NextLevelButton->active(), day < last);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace Mirk
