@@ -68,6 +68,28 @@ foreach(file ${files})
   endif()
 endforeach()
 
+# A picture of each day, for every map whose land stands alone in a scene. The game draws them out of all that was made so far.
+set(seen ${files})
+list(FILTER seen INCLUDE REGEX "^(scenes|templates/(Maps|Scenery|Enemies))/")
+list(TRANSFORM seen PREPEND ${SOURCES}/)
+list(APPEND seen ${made})
+list(FILTER seen EXCLUDE REGEX "[.](wav|ogg)$")
+file(MAKE_DIRECTORY ${BUILT}/pictures/days)
+foreach(pair heath:man peaks:dwarf oldwood:elf graveyard:graveyard)
+  string(REGEX MATCH "(.*):(.*)" pair ${pair})
+  set(map ${CMAKE_MATCH_2})
+  if(EXISTS ${SOURCES}/scenes/${CMAKE_MATCH_1}.xml)
+    set(days "")
+    foreach(day RANGE 1 24)
+      list(APPEND days ${BUILT}/pictures/days/${map}-${day}.png)
+      list(APPEND drawings "days/${map}-${day} 206 174")
+    endforeach()
+    add_custom_command(OUTPUT ${days} DEPENDS daypictures data_tables ${seen} ${BUILT}/pictures.txt
+      COMMAND daypictures ${CMAKE_MATCH_1} ${map} ${BUILT}/pictures/days COMMENT "Days of ${CMAKE_MATCH_1}" VERBATIM)
+    list(APPEND made ${days})
+  endif()
+endforeach()
+
 # What no longer has a source goes: a name that is wrong must not work only here.
 file(GLOB_RECURSE found ${BUILT}/rigs/*.txt ${BUILT}/*.png ${BUILT}/*.wav ${BUILT}/*.ogg)
 list(REMOVE_ITEM found ${made} "")
@@ -79,7 +101,9 @@ foreach(file ${found} ${links})
 endforeach()
 
 # pictures.txt: name, width and height of each picture in units of the canvas, and its border where it has one.
-add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${drawings} ${SOURCES}/palette.txt
+set(sources ${drawings})
+list(FILTER sources EXCLUDE REGEX " ")
+add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${sources} ${SOURCES}/palette.txt
   COMMAND pictures ${SOURCES} --measures ${BUILT}/pictures.txt ${drawings}
   COMMENT "Measures of the pictures" VERBATIM)
 

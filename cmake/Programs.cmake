@@ -18,6 +18,11 @@ target_precompile_headers(playtest REUSE_FROM engine)
 target_include_directories(playtest PRIVATE ${CMAKE_SOURCE_DIR}/tools)
 target_link_libraries(playtest PRIVATE devtools)
 
+# Draws the pictures of the days: see Assets.cmake.
+add_executable(daypictures ${CMAKE_SOURCE_DIR}/tools/daypictures/main.cpp)
+target_precompile_headers(daypictures REUSE_FROM engine)
+target_link_libraries(daypictures PRIVATE game)
+
 foreach(name engine foundation app persistence content ui range game)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(sources)

@@ -1,4 +1,4 @@
-// Store: takes what something costs out of the player's purse. Real money and adverts come with the shop.
+// Store: the picture of each currency and reward; it takes what something costs out of the player's purse. Real money and adverts come with the shop.
 #pragma once
 #include <functional>
 #include "persistence/records/item.h"
@@ -7,6 +7,7 @@ namespace Mirk {
 
 class Store {
 public:
+    static MirkBundleObject GetImage(CurrencyType type);  // empty: it has none
     // One of the two is called, before this returns.
     static void TryPurchase(CurrencyType currency, int price, const std::function<void()>& onSuccess, const std::function<void()>& onFail);
 };

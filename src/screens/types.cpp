@@ -1,6 +1,7 @@
 #include "screens/types.h"
 #include "screens/dialogs/experiencegui.h"
 #include "screens/dialogs/optionsgui.h"
+#include "screens/dialogs/rewardgui.h"
 #include "screens/dialogs/statgui.h"
 #include "screens/level/dayhintgui.h"
 #include "screens/level/enemiesgui.h"
@@ -45,6 +46,7 @@ void describeScreens(Types& types) {
     StatGUI::describe(types);
     OptionsGUI::describe(types);
     describeResults(types);
+    RewardGUI::describe(types);
 }
 
 }  // namespace Mirk

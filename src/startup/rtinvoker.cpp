@@ -33,6 +33,7 @@
 #include "persistence/records/device.h"
 #include "persistence/storage/storagemanager.h"
 #include "startup/savewarning.h"
+#include "screens/dialogs/androidexitgui.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/panels/common.h"
 
@@ -62,7 +63,7 @@ void blockInputWhileLoading() {
     App::BlockInput = [] { *block = Common::DeactivateUI("a change of scenes"); };
     LoadingGUIInternal::BlockInput = [](bool on) { on ? App::BlockInput() : Common::ActivateUI(); };
 }
-void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = [] { engine::quit(); }; }
+void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = AndroidExitGUI::Show; }
 
 void giveProfileRules() {
     auto& settings = WexaSettings::Instance();

@@ -9,6 +9,10 @@ namespace tools {
 void writeMeasures(const std::string& table, const std::vector<std::string>& sources) {
     std::ofstream out(table);
     for (auto& source : sources) {
+        if (source.find(' ') != source.npos) {
+            out << source << '\n';
+            continue;
+        }
         Measures m = source.ends_with(".carving") ? readCarving(source).measures : readSvg(source).measures;
         size_t name = source.rfind("/pictures/") + 10;
         out << source.substr(name, source.rfind('.') - name) << ' ' << m.width << ' ' << m.height;

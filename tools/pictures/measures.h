@@ -12,7 +12,8 @@ struct Measures {
 };
 
 // Writes pictures.txt: a line for each picture, "kit/frame 120 120" and its border if it has one.
-// Its name is what follows "pictures/" in the path of its source.
+// Its name is what follows "pictures/" in the path of its source. A source with spaces is such a line already, of a picture that
+// another program draws.
 void writeMeasures(const std::string& table, const std::vector<std::string>& sources);
 
 }  // namespace tools

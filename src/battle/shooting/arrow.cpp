@@ -65,7 +65,8 @@ void Arrow::launch(vec3 force) {
 }
 void Arrow::turn(float angle) { transform().setRotation(laneRotation_ * turnAbout({0, 0, 1}, angle)); }
 void Arrow::placeBody() {
-    float lead = lead_ * std::max(1 - time_ / CatchesUp, 0.f);
+    if (time_ >= CatchesUp) return Body->transform().setLocalPosition(vec3(0));
+    float lead = lead_ * (1 - time_ / CatchesUp);
     Body->transform().setPosition(physic_.At(std::min((time_ + lead) / physic_.TimeOfFlight, 1.f)));
 }
 void Arrow::CalculateCollision() { physic_.CalculateCollision(laneRotation_, {0.1f, 0.05f, 0}, {0.35f, 0, 0}); }

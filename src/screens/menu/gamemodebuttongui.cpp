@@ -5,10 +5,14 @@
 namespace Mirk {
 
 void GameModeButtonGUI::OnVisible() {
-    if (!WexaDataController::EligibleForHardMode()) return;
+    if (!WexaDataController::EligibleForHardMode() || WexaDataController::SelectedSetting() == LevelSettingTypeEnum::Graveyard) return;
     Join();
     OnDifficultyChanged(WexaDataController::SelectedDifficulty());
     get<HerpElement>()->show();
+}
+void GameModeButtonGUI::OnInvisible() {
+    Leave();
+    get<HerpElement>()->hide();
 }
 void GameModeButtonGUI::OnDifficultyChanged(LevelDifficulty diff) {
     const bool hard = diff == LevelDifficulty::Hard;

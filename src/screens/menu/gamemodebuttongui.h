@@ -1,5 +1,5 @@
 // GameModeButtonGUI: the button on the page of days that turns to the hard days and back. It says which ones are to be seen, and shows
-// only to those who may play them all.
+// only where there are hard ones, and only to those who may play them.
 #pragma once
 #include "app/events/listens.h"
 #include "content/pictures/runtimeimage.h"
@@ -14,7 +14,7 @@ public:
     MirkBundleObject BlueBase, RedBase;         // behind normal and hard days
 
     void OnVisible() override;
-    void OnInvisible() override { Leave(); }
+    void OnInvisible() override;
     void OnDifficultyChanged(LevelDifficulty diff) override;
     static void describe(Types&);
 };

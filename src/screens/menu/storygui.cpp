@@ -107,7 +107,6 @@ void StoryGUI::describe(Types& types) {
     auto d = types.add<StoryGUI, FadeablePanel, ISingleton>("StoryGUI");
     FIELD(d, MapName);
     FIELD(d, ScrollRect);
-    FIELD(d, GameModeButton);
     ACTION(d, OnClose);
     ACTION(d, OnHardModeButton);
 }

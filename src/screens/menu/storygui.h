@@ -23,7 +23,6 @@ public:
 
     Ref<Text> MapName;
     Ref<ClippingScrollRect> ScrollRect;
-    Ref<SceneObject> GameModeButton;                      // turns to the hard days and back
     std::vector<Ref<DayFragmentGUI>> DayFragments;        // by day
 
     static void Prepare();                                // for the selected map

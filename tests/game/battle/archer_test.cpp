@@ -1,10 +1,13 @@
 // The archer under fire, and the tower under him.
 #include "app/events/eventqueue.h"
+#include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/ballistics.h"
 #include "battle/states.h"
 #include "battle/tower/mainstorytower.h"
 #include "battle/tower/shooter.h"
+#include "enemies/baseenemy.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -73,6 +76,19 @@ TEST_F(ArcherTest, EasesTheBowWithoutAShot) {
     EXPECT_EQ(archer.Status(), Status::Normal);
     EXPECT_TRUE(archer.Anim->playing(archer.IdleAnimName) && !archer.Anim->playing(archer.AimAnimName));
     EXPECT_TRUE(ArrowManager::InUsedArrows().empty());
+    release();
+}
+
+TEST_F(ArcherTest, WatchesGoblinsWhoHangSideBySide) {
+    vec3 places[2];
+    for (vec3& place : places) {
+        BaseEnemy& goblin = *game().SpawnController->SpawnEnemy(0, middleLane, 0.97f);
+        play(150);
+        place = goblin.object().getInChildren<Animation>()->transform().position();
+        EXPECT_NEAR(glm::length(place), 3, 0.01f);  // before the wall
+    }
+    EXPECT_GT(glm::distance(places[0], places[1]), 2);
+    EXPECT_TRUE(archer.Anim->playing(archer.WatchAnimName));
 }
 
 TEST_F(ArcherTest, DiesOnce) {
@@ -87,6 +103,7 @@ TEST_F(ArcherTest, DiesOnce) {
     press();
     play(painFrames());
     EXPECT_EQ(std::tuple(archer.Status(), archer.HP(), heard.deaths), std::tuple(Status::Dead, 0, 1));
+    release();
 }
 
 TEST_F(ArcherTest, HealsByWholePointsUpToHisFullHealth) {

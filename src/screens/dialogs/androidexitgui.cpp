@@ -1,0 +1,36 @@
+#include "screens/dialogs/androidexitgui.h"
+#include "app/flow/gamemanager.h"
+#include "app/flow/loadinghandler.h"
+#include "content/texts/languagemanager.h"
+#include "engine/engine.h"
+#include "ui/panels/common.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+namespace {
+constexpr int MODIFIER = AndroidExitGUI::Layer;
+PooledRef<PurchaseGUI> question;
+void hide() {
+    question->Hide();
+    GameManager::RemoveTimeScaleModifier(MODIFIER);
+}
+}  // namespace
+
+bool AndroidExitGUI::IsVisible() { return bool(question); }
+
+void AndroidExitGUI::Show() {
+    if (IsVisible() || Common::UITransitionCount() || LoadingHandler::IsLoading()) return;
+    GameManager::AddTimeScaleModifier(MODIFIER, 0);
+    question = PurchaseGUIPool::Get(Layer);    // a change of scenes closes it, and gives time back
+    question->AlwaysActive = true;
+    question->SetDescription(LanguageManager::Get("exit_game"));
+    question->SetYesText(LanguageManager::Get("exit"));
+    question->YesAction = [] {
+        hide();
+        engine::quit();
+    };
+    question->CancelAction = hide;
+    question->Draw();
+}
+
+}  // namespace Mirk

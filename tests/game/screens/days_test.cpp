@@ -1,0 +1,125 @@
+// The page of days, from its opening to the chosen day.
+#include "game/battle/battletest.h"
+#include "screens/menu/dayfragmentgui.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/storygui.h"
+
+namespace Mirk {
+namespace {
+
+using Profile = WexaDataController;
+using enum LevelSettingTypeEnum;
+using enum LevelDifficulty;
+
+struct Days : BattleTest {
+    Days() { scenes().loadOnly("Main_menu"); }
+
+    static void win(LevelSettingTypeEnum map, LevelDifficulty difficulty, int days) {
+        auto& levels = (difficulty == Normal ? Profile::Data().Map(map).Normal : Profile::Data().Map(map).Hard).emplace();
+        while (std::ssize(levels) < days) levels.emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 2;
+    }
+    static void begin(LevelSettingTypeEnum map, LevelDifficulty difficulty) {  // and lose
+        (difficulty == Normal ? Profile::Data().Map(map).Normal : Profile::Data().Map(map).Hard)->emplace_back(std::make_shared<CompletedLevel>());
+    }
+    static void open(LevelSettingTypeEnum map) {
+        Profile::SetSelectedSetting(map);
+        StoryGUI::Show();
+    }
+    static bool land() {
+        return playUntil([] { return StoryGUI::Instance()->Faded() == StoryGUI::DayPerPage && !Common::UITransitionCount(); });
+    }
+    static SceneObject& part(const char* path) { return *StoryGUI::Instance()->object().find(path); }
+    static DayFragmentGUI& day(int number) { return *StoryGUI::Instance()->DayFragments[size_t(number - 1)]; }
+    static void press(int number) { tapOn(*day(number).object().find("ButtonHolder")); }
+    static int starsOf(int number) {
+        return int(std::ranges::count_if(day(number).Stars, [](auto& star) { return star->object().active() && star->textureObj() == MirkBundleObject("icons/star"); }));
+    }
+};
+
+TEST_F(Days, ShowWhatWasReached) {
+    win(Man, Normal, 24);
+    win(Dwarf, Normal, 24);
+    win(Elf, Normal, 24);
+    win(Man, Hard, 4);
+    begin(Man, Hard);
+    struct {
+        LevelSettingTypeEnum map;
+        LevelDifficulty chosen;
+        int open;                       // so many days
+        int pages;
+        bool hasHardDays;
+    } cases[] = {{Man, Hard, 5, 1, true}, {Dwarf, Normal, 24, 2, true}, {Graveyard, Hard, 1, 2, false}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(int(c.map));
+        Profile::SetSelectedDifficulty(c.chosen);
+        open(c.map);
+        ASSERT_TRUE(land());
+        EXPECT_TRUE(day(c.open).IsAvailable());
+        EXPECT_TRUE(c.open == 24 || !day(c.open + 1).IsAvailable());
+        EXPECT_EQ(starsOf(1), c.map == Graveyard ? 0 : 2);
+        EXPECT_EQ(StoryGUI::Instance()->ScrollRect->PageCount(), c.pages);
+        EXPECT_EQ(part("ModeButton").active(), c.hasHardDays);
+        StoryGUI::Hide();
+        ASSERT_TRUE(playUntil([] { return !Common::UITransitionCount(); }));
+    }
+}
+
+TEST_F(Days, NothingCanBePressedUntilAllHaveLanded) {
+    bool closed = false;
+    auto close = [&] { StoryGUI::Hide([&] { closed = true; }); };
+    open(Man);
+    play(20);
+    tapOn(part("Close"));
+    close();
+    EXPECT_TRUE(StoryGUI::Instance()->IsActive());
+    input().resize(1600, 720);                                     // while they fly
+    ASSERT_TRUE(land());
+    for (int number : {1, 6, 7, 12}) {
+        auto& tile = day(number);
+        EXPECT_LT(glm::distance(tile.transform().position(), tile.Body->position()), 0.01f) << number;
+        EXPECT_TRUE(tile.ButtonObject->active());
+    }
+    close();
+    EXPECT_TRUE(closed);
+    EXPECT_FALSE(StoryGUI::Instance()->IsActive());
+}
+
+TEST_F(Days, ALockedOneIsNeverLeftChosen) {
+    win(Man, Normal, 24);
+    win(Dwarf, Normal, 3);
+    begin(Dwarf, Normal);
+    win(Man, Hard, 2);
+    begin(Man, Hard);
+    Profile::SetSelectedLevel(20);
+    Profile::IsSurvivalMode = true;
+    open(Dwarf);
+    EXPECT_EQ(Profile::SelectedLevel(), 3);
+    EXPECT_FALSE(Profile::IsSurvivalMode);
+    ASSERT_TRUE(land());
+    press(5);
+    EXPECT_TRUE(StoryGUI::Instance()->IsActive());
+    EXPECT_EQ(Profile::SelectedLevel(), 3);
+
+    Profile::SetSelectedDifficulty(Hard);                          // whose days on this map are all locked
+    tapOn(part("Close"));
+    EXPECT_EQ(std::pair(Profile::SelectedSetting(), Profile::SelectedLevel()), std::pair(Man, 2));
+}
+
+TEST_F(Days, TheVeryFirstOneStartsAtOnce) {
+    open(Man);
+    ASSERT_TRUE(land());
+    press(1);
+    EXPECT_TRUE(LoadingHandler::IsLoading());
+}
+TEST_F(Days, AChosenOneWaitsAtTheSmiths) {
+    win(Man, Normal, 5);
+    open(Man);
+    ASSERT_TRUE(land());
+    press(6);
+    EXPECT_FALSE(LoadingHandler::IsLoading());
+    EXPECT_FALSE(StoryGUI::Instance()->IsActive());
+    EXPECT_EQ(Profile::SelectedLevel(), 5);
+}
+
+}  // namespace
+}  // namespace Mirk

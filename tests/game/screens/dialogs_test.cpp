@@ -1,0 +1,74 @@
+// What asks and tells, whatever scene stands.
+#include "economy/store.h"
+#include "game/battle/battletest.h"
+#include "screens/dialogs/androidexitgui.h"
+#include "screens/dialogs/rewardgui.h"
+#include "ui/panels/common.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+namespace {
+
+struct Dialogs : BattleTest {
+    Dialogs() { play(60); }
+    static void back() {
+        AndroidExitGUI::Show();
+        play(5);
+    }
+    static void answer(const char* button) { tapOn(*PurchaseGUIPool::GetLatestActive()->object().find(button)); }
+};
+
+// The pace comes back as it then is, also when something else has changed it meanwhile.
+TEST_F(Dialogs, TheGameStandsStillWhileItIsAskedToEnd) {
+    GameManager::AddTimeScaleModifier(7, 0.5f);
+    back();
+    back();
+    ASSERT_TRUE(AndroidExitGUI::IsVisible());
+    EXPECT_EQ(time.scale, 0);
+    GameManager::AddTimeScaleModifier(7, 0.25f);
+    EXPECT_EQ(time.scale, 0);
+    answer("Panel/Content/Buttons/Cancel");
+    EXPECT_FALSE(AndroidExitGUI::IsVisible());
+    EXPECT_EQ(time.scale, 0.25f);
+
+    UIBlock moving = Common::DeactivateUI("a panel on its way");
+    back();
+    EXPECT_FALSE(AndroidExitGUI::IsVisible());
+}
+
+TEST_F(Dialogs, AChestIsTakenOrLeft) {
+    ChestReward chest;
+    for (auto kind : {CurrencyType::Gold, CurrencyType::RandomArrow}) {
+        auto& item = *chest.Items.emplace_back(std::make_shared<RewardItem>());
+        item.RewardType = kind;
+        item.Reward = 12;
+    }
+    RewardGUI& popup = *RewardGUI::Instance();
+    int taken = 0, left = 0;
+    auto open = [&] {
+        popup.Show(chest, [&] { ++taken; }, [&] { ++left; });
+        play(30);
+    };
+    open();
+    std::vector<RewardItemGUI*> items;
+    popup.object().getAllInChildren(items);
+    EXPECT_EQ(items.size(), 2u);
+    tapOn(*popup.object().find("Panel/Content/Take"));
+    EXPECT_EQ(taken * 10 + left, 10);
+    open();
+    tapOn(*popup.object().find("Panel/Close"));
+    EXPECT_EQ(taken * 10 + left, 11);
+
+    RewardGUI::CustomRewardTitle = "Only now";
+    chest.Type = ChestTypeEnum::Rewarded;  // there is no video, so nothing is earned
+    open();
+    auto title = [&] { return popup.object().find("Panel/Content/Ribbon/Label")->get<Text>()->text(); };
+    EXPECT_EQ(title(), "Only now");
+    tapOn(*popup.object().find("Panel/Content/Take"));
+    EXPECT_EQ(taken * 10 + left, 12);
+    open();
+    EXPECT_NE(title(), "Only now");
+}
+
+}  // namespace
+}  // namespace Mirk
