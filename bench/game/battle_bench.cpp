@@ -1,5 +1,4 @@
 // What a full battle costs in each frame without its picture: 40 goblins on five lanes, 20 arrows in the air.
-#include <benchmark/benchmark.h>
 #include "battle/gamecontrol.h"
 #include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
@@ -8,10 +7,7 @@
 #include "battle/shooting/arrow.h"
 #include "economy/equipment.h"
 #include "enemies/baseenemy.h"
-#include "engine/device/folders.h"
-#include "engine/engine.h"
-#include "engine/scene/scenes.h"
-#include "startup/game.h"
+#include "started.h"
 
 namespace Mirk {
 namespace {
@@ -30,17 +26,7 @@ void fill() {
 }
 
 void BattleFrame(benchmark::State& state) {
-    static engine::Game described = game();
-    [[maybe_unused]] static const bool ready = [] {
-        Types types;
-        engine::setDataFolder("wexholt", "bench-data");
-        Resources::setFolder(engine::assetsFolder());
-        engine::describeEngine(types);
-        described.describe(types);
-        described.beforeFirstScene();
-        engine::scenes().setTable(described.scenes);
-        return true;
-    }();
+    start();
     engine::scenes().loadOnly("Level1");
     for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);
     GameControl::Instance->SpawnController->StopSpawning();

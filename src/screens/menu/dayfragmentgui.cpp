@@ -4,6 +4,7 @@
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/dayname.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menustatgui.h"
 #include "screens/menu/storygui.h"
 #include "screens/tutorial/tutorialmanager.h"
 
@@ -69,6 +70,7 @@ void DayFragmentGUI::OnClick() {
     Profile::IsSurvivalMode = false;
     Profile::SetSelectedLevel(LevelIndex);
     if (StartLevelImmediately()) return App::LoadLevel(Profile::SceneIndex());
+    MenuStatGUI::Instance()->ShowRight(true);
     StoryGUI::Instance()->forcehide();
     MainMenuControl::Current->StopBlurEffect();
     MainMenuControl::Current->GotoSmith();

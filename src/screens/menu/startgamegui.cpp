@@ -1,8 +1,7 @@
 #include "screens/menu/startgamegui.h"
 #include "content/pictures/images.h"
-#include "content/texts/languagemanager.h"
-#include "foundation/text/faststring.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/dayname.h"
 
 namespace Mirk {
 
@@ -15,7 +14,7 @@ void StartGameGUI::Show() {
         StartText->setText(LanguageManager::Get(FastString::Format("survival_league_{0}", Profile::LeagueIndex)));
         LevelImage->SetTextureObj(Images::Instance().GetSpriteForSurvivalMode(Profile::LeagueIndex));
     } else {
-        StartText->setText(LanguageManager::GetFormat("level_selector_day_format", LanguageManager::Get("level_selector_day"), Profile::SelectedLevel() + 1));
+        StartText->setText(DayName(Profile::SelectedLevel()));
         LevelImage->SetTextureObj(Images::GetSpriteForLevel(int(Profile::SelectedSetting()), Profile::SelectedLevel()));
     }
     static_cast<RectTransform&>(LevelImage->transform()).setAnchoredPosition({survival ? -20 : 0, 0});

@@ -1,4 +1,5 @@
 #include "screens/menu/storygui.h"
+#include "app/routines/coroutinehandler.h"
 #include "content/pictures/assetbundles.h"
 #include "content/pictures/images.h"
 #include "content/texts/languagemanager.h"
@@ -21,16 +22,14 @@ void StoryGUI::OnSingletonInitComplete() {
 // ---- pictures
 
 void StoryGUI::Prepare() {
-    auto page = Instance();
-    page->pictures_.clear();
-    page->startRoutine(page->readPictures());
+    CoroutineHandler::Instance()->startRoutine(readPictures(Instance()));  // the page itself sleeps
 }
-Routine StoryGUI::readPictures() {
-    for (int day = 0; day < std::ssize(DayFragments); ++day) {
+Routine StoryGUI::readPictures(Ref<StoryGUI> page) {
+    for (int day = 0; day < LevelsPerMap(LevelDifficulty::Normal) && page; ++day) {
         auto* entry = AssetBundles::GetManifestEntry(Images::GetSpriteForLevel(int(Profile::SelectedSetting()), day));
         auto picture = entry ? RuntimeAtlas::Instance().Get(*entry->Path) : nullptr;
         if (!picture) continue;
-        pictures_.push_back(picture);
+        page->pictures_.push_back(picture);
         while (!picture->Ready()) co_await nextFrame();
         co_await nextFrame();
     }

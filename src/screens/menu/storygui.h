@@ -44,7 +44,7 @@ private:
     void OnHardModeButton();
     void UpdateDays();
     void flyIn();
-    Routine readPictures();
+    static Routine readPictures(Ref<StoryGUI> page);
 
     int faded_ = 0;
     UIBlock flying_;
