@@ -12,7 +12,10 @@ using enum LevelSettingTypeEnum;
 using enum LevelDifficulty;
 
 struct Days : BattleTest {
-    Days() { scenes().loadOnly("Main_menu"); }
+    Days() {
+        input().resize(1280, 720);
+        scenes().loadOnly("Main_menu");
+    }
 
     static void win(LevelSettingTypeEnum map, LevelDifficulty difficulty, int days) {
         auto& levels = (difficulty == Normal ? Profile::Data().Map(map).Normal : Profile::Data().Map(map).Hard).emplace();
