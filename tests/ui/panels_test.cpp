@@ -176,6 +176,12 @@ TEST_F(PanelTest, ATapCutsOnePhaseOfAResultShort) {
     EXPECT_EQ(x(), 0);
     play(300);
     EXPECT_EQ(x(), 0);
+    GameManager::Pause();  // a question has come, and is answered
+    play(60);
+    tap();
+    GameManager::Resume();
+    play(60);
+    EXPECT_EQ(x(), 0);
     tap();
     play(15);
     EXPECT_GT(x(), 100);

@@ -1,7 +1,6 @@
 #include "screens/menu/mainmenuanimationcontroller.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "content/tables/equipmentdatabase.h"
-#include "foundation/scene/hierarchy.h"
+#include "screens/menu/chosenbow.h"
 
 namespace Mirk {
 namespace {
@@ -48,11 +47,7 @@ void MainMenuAnimationController::Cancel() {
 }
 
 void MainMenuAnimationController::OnEquipmentChanged() {
-    for (int map = 0; map < mapCount; ++map) {
-        const int equipped = EquipmentDatabase::EquipmentIndexBySetting(LevelSettingTypeEnum(map));
-        for (int bow = 0; bow < bowsPerMap; ++bow)
-            GetFirstChildByNameRecursive(Archers[size_t(map)]->object(), "Bow" + std::to_string(bow + 1))->setActive(bow == equipped);
-    }
+    for (int map = 0; map < mapCount; ++map) ShowChosenBow(Archers[size_t(map)]->object(), LevelSettingTypeEnum(map));
 }
 void MainMenuAnimationController::onEnable() {
     Join();

@@ -1,10 +1,11 @@
 #include "screens/results/levelupgui.h"
-#include "app/input/mirkinput.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "engine/scene/world.h"
 #include "foundation/scene/layers.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/chosenbow.h"
 #include "ui/effects/guifirework.h"
+#include "ui/panels/endmovingpanel.h"
 
 namespace Mirk {
 
@@ -16,7 +17,7 @@ Routine LevelUpGUI::ShowEnumerator() {
     BackgroundImage->fadeAlphaTo(1, unit);
     CallbackManager::PeriodicCallback(this, MID_STAGE, unit);
     co_await Sequence();
-    while (!MirkInput::GetMouseButtonDown(0)) {
+    while (!EndMovingPanel::Tapped()) {
         co_await nextFrame();
     }
     Hide();
@@ -31,7 +32,6 @@ Routine LevelUpGUI::Sequence() {
     co_await seconds(Herps.front()->Duration);
     LevelHerp->show();
     co_await seconds(LevelHerp->Duration);
-    archer().play("shooting");
     GUIFireWork::PopRandom(3);
     LevelTextParticle->play();
     Swelling->Pop();
@@ -39,8 +39,8 @@ Routine LevelUpGUI::Sequence() {
     AudioManagerGenerated::Screens_level_up.Play();
     LevelText->setText(std::to_string(level + 1));
     Swelling->StopPop();
+    Archers[size_t(WexaDataController::SelectedSetting())]->stop();  // he has raised his bow, and keeps it there
     co_await seconds(0.5);
-    takeAim();
 }
 
 // ---- the archer
@@ -56,16 +56,7 @@ void LevelUpGUI::onDestroy() {
 void LevelUpGUI::SetupCharacters(int map) {
     BackgroundImage->SetTextureObj(Images.at(size_t(map)));
     for (size_t i = 0; i < Archers.size(); ++i) Archers[i]->object().setActive(int(i) == map);
-    takeAim();
-}
-Animation& LevelUpGUI::archer() { return *Archers.at(size_t(WexaDataController::SelectedSetting())); }
-void LevelUpGUI::takeAim() {
-    archer().stop();
-    archer().soften(0.2f);
-    auto aim = archer().state("aim");  // a strip: up into the sky
-    aim->enabled = true;
-    aim->speed = 0;
-    aim->setNormalizedTime(0.75f);
+    ShowChosenBow(Archers[size_t(map)]->object(), LevelSettingTypeEnum(map));
 }
 // He comes from the left. As large as the picture is wide, and in its lower corner, like all that lies on a canvas.
 void LevelUpGUI::OnPanelCallback(int, float share) {

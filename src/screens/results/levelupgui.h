@@ -1,5 +1,5 @@
-// LevelUpGUI: the player has reached a new level of experience. Before his map stands its archer with the bow that he uses; he shoots, the
-// old number swells, and the new one comes out of it. Only a tap ends it.
+// LevelUpGUI: the player has reached a new level of experience. Before his map stands its archer and raises the bow that the player has
+// chosen; the old number swells, and the new one comes out of it. Only a tap ends it.
 #pragma once
 #include <vector>
 #include "content/pictures/runtimeimage.h"
@@ -22,7 +22,7 @@ public:
     std::vector<MirkBundleObject> Images;        // for each map a sky,
     std::vector<Ref<Animation>> Archers;         // and who stands before it
     Ref<RuntimeImage> BackgroundImage;
-    Ref<SceneObject> Stage;                      // where he stands: in a world of his own, below the other one
+    Ref<SceneObject> Stage;                      // a world of his own, far below the other one
     Ref<Camera> StageCamera;
 
     Routine ShowEnumerator();
@@ -34,9 +34,7 @@ public:
 private:
     enum { MID_STAGE = MID_FIRST_OF_PANEL };
     static constexpr float StageWidth = 11.8f;   // units of the world
-    Animation& archer();
     void SetupCharacters(int map);
-    void takeAim();
     void OnPanelCallback(int methodID, float share) override;
     Routine Sequence();
 };

@@ -5,19 +5,24 @@
 
 namespace Mirk {
 
-void GUIFireWork::Pop(int count) {
-    WorldCamera->object().setActive(true);
-    for (; count > 0; --count) {
-        SceneObject& burst = Bursts->Take();
-        vec2 place(random.range(0.1f, 0.9f), random.range(0.7f, 0.95f));
-        burst.transform().setPosition(WorldCamera->screenToWorld(vec3(WorldCamera->viewportToScreen(place), 10)));
-        Color color = Colors.empty() ? white : Colors[size_t(random.range(0, int(Colors.size())))];
-        std::vector<ParticleSystem*> parts;
-        burst.getAllInChildren(parts);
-        for (ParticleSystem* part : parts) part->startColor = color;
-        parts.front()->play();
-        AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Fireworks_Explode_wav.Play();
+void GUIFireWork::Pop(int count) { startRoutine(popAll(count)); }
+Routine GUIFireWork::popAll(int count) {
+    while (count-- > 0) {
+        pop();
+        co_await realSeconds(random.range(0.06f, 0.16f));
     }
+}
+void GUIFireWork::pop() {
+    WorldCamera->object().setActive(true);
+    SceneObject& burst = Bursts->Take();
+    vec2 place(random.range(0.1f, 0.9f), random.range(0.7f, 0.95f));
+    burst.transform().setPosition(WorldCamera->screenToWorld(vec3(WorldCamera->viewportToScreen(place), 10)));
+    Color color = Colors.empty() ? white : Colors[size_t(random.range(0, int(Colors.size())))];
+    std::vector<ParticleSystem*> parts;
+    burst.getAllInChildren(parts);
+    for (ParticleSystem* part : parts) part->startColor = color;
+    parts.front()->play();
+    AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_Fireworks_Explode_wav.Play();
 }
 void GUIFireWork::PopWithDelay(int count, float delay) {
     PopToken.ForceFinish();                    // an earlier wish comes at once

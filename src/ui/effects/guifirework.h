@@ -27,6 +27,8 @@ public:
     static void describe(Types&);
 
 private:
+    Routine popAll(int count);                 // never in one moment: that would be a single bang
+    void pop();
     JobCancellationToken PopToken;
     int count_ = 0;                            // that are due
 };

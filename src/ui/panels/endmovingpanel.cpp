@@ -24,7 +24,7 @@ Routine EndMovingPanel::CustomEnumerator() { co_await nextFrame(); }
 Routine EndMovingPanel::SkipEnumerator(float duration) {
     Skipped = false;
     for (float passed = 0; passed < duration && !Skipped; passed += time.delta) {
-        Skipped = MirkInput::GetMouseButtonDown(0);
+        Skipped = Tapped();
         co_await nextFrame();
     }
 }
@@ -35,11 +35,12 @@ Routine EndMovingPanel::CountEnumerator() {
     for (float passed = 0; passed < Common::RewardAnimationDuration && !Skipped; passed += time.unscaledDelta) {
         Repaint(passed / Common::RewardAnimationDuration);
         if (std::floor(passed * ticks) != std::exchange(ticked, std::floor(passed * ticks))) AudioManagerGenerated::Screens_count.Play();
-        Skipped = MirkInput::GetMouseButtonDown(0);
+        Skipped = Tapped();
         co_await nextFrame();
     }
     Repaint(1);
 }
+bool EndMovingPanel::Tapped() { return MirkInput::GetMouseButtonDown(0) && time.delta > 0; }
 void EndMovingPanel::Reparent(SceneObject& parent) { object().setParent(&parent, false); }
 
 void EndMovingPanel::describe(Types& types) {

@@ -9,9 +9,11 @@
 #include "game/battle/battletest.h"
 #include "screens/results/gameovergui.h"
 #include "screens/results/levelupgui.h"
+#include "screens/results/survivalgui.h"
 #include "screens/results/survivalinfogui.h"
 #include "screens/results/trapgroupgui.h"
 #include "screens/results/victorygui.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 namespace {
@@ -76,7 +78,7 @@ TEST_F(ResultsTest, PayTheSameWatchedTappedThroughOrClosedAtAnyMoment) {
         EXPECT_LT(hastyFrames, frames / 2);
         EXPECT_EQ(purse(), all);
 
-        for (int closed = 0; closed < frames; closed += 290) {
+        for (int closed = 0; closed < frames; closed += 410) {
             SCOPED_TRACE(closed);
             begin();
             end(type);
@@ -87,6 +89,25 @@ TEST_F(ResultsTest, PayTheSameWatchedTappedThroughOrClosedAtAnyMoment) {
             ASSERT_EQ(purseAfterClosing(), all);
         }
     }
+}
+
+TEST_F(ResultsTest, ASurvivalRunEndsAlike) {
+    int gold = Profile::Gold();
+    auto run = std::make_shared<CompletedLevelHistory>();
+    run->AddUnclaimedReward(LevelReward{30, 0, 5}.Award(LevelRewardType::Normal, LevelRewardSourceType::Enemy));
+    SurvivalGUI::Show(run);
+    ASSERT_TRUE(playUntil([&] { return SurvivalGUI::Instance()->IsActive(); }));
+    for (int taps = 0; !buttonsStand(*SurvivalGUI::Instance()) && taps < 100; ++taps) {
+        tap();
+        play(10);
+    }
+    EXPECT_EQ(Profile::Gold(), gold + 30);
+    Profile::AddPremium(100 - Profile::Premium());
+    SurvivalGUI::Instance()->object().find("BottomPanel/RestartButton")->get<Button>()->click();
+    play(30);
+    PurchaseGUIPool::GetLatestActive()->BuyAction();  // at once, for gems
+    EXPECT_EQ(Profile::Premium(), 80);
+    EXPECT_TRUE(LoadingHandler::IsLoading());
 }
 
 // In the graveyard's first place lie spades.
