@@ -1,4 +1,5 @@
-// What panels cost. OpenPanel: the longest frame, without the drawing, of a panel of 150 elements that was open before. ClosedPanels:
+// What panels cost. FirstPage: the longest of the first drawn frames of a page whose pictures nobody has seen yet, without what other
+// threads do. OpenPanel: the longest frame, without the drawing, of a panel of 150 elements that was open before. ClosedPanels:
 // a frame with thirty of them. DrawnPage and DayTiles: drawn frames of pages of the gallery, and how often they call the graphics card.
 #include <ctime>
 #include <epoxy/gl.h>
@@ -33,14 +34,34 @@ BenchPanel& panel() {
     made.OnSingletonInitComplete();
     return made;
 }
-double frameTime() {
-    auto before = std::clock();
-    engine::frame();
-    return double(std::clock() - before) / CLOCKS_PER_SEC;
+double now() {  // of this thread
+    timespec t{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
+    return double(t.tv_sec) + double(t.tv_nsec) * 1e-9;
+}
+double frameTime(engine::Draw draw = engine::Draw::No) {
+    double before = now();
+    engine::frame(draw);
+    return now() - before;
 }
 void stand() {
     for (int i = 0; i < 60; ++i) engine::frame();
 }
+
+void FirstPage(benchmark::State& state) {
+    ready();
+    engine::Template::parse(R"(<use template="Kit/Canvas"><use template="Kit/Button"><at path="Face/Label"><Text text="Go"/></at></use></use>)", "button")->make();
+    for (int i = 0; i < 5; ++i) engine::frame(engine::Draw::Yes);  // the game has shown something before
+    for (auto _ : state) {
+        double before = now();
+        engine::Template::parse(R"(<use template="Kit/Canvas"><rect anchors="0 0 1 1" size="0 0"><Image picture="kit/backdrop"/></rect><use template="Gallery/Controls"/></use>)", "page")->make();
+        double longest = now() - before + frameTime(engine::Draw::Yes);
+        for (int i = 0; i < 60; ++i) longest = std::max(longest, frameTime(engine::Draw::Yes));
+        state.SetIterationTime(longest);
+    }
+    engine::scenes().clear();
+}
+BENCHMARK(FirstPage)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
 void OpenPanel(benchmark::State& state) {
     auto& p = panel();
@@ -49,9 +70,9 @@ void OpenPanel(benchmark::State& state) {
     for (auto _ : state) {
         p.hide();
         stand();
-        auto before = std::clock();
+        double before = now();
         p.show(nullptr, 0);
-        double longest = double(std::clock() - before) / CLOCKS_PER_SEC + frameTime();
+        double longest = now() - before + frameTime();
         for (int i = 0; i < 60; ++i) longest = std::max(longest, frameTime());
         state.SetIterationTime(longest);
     }

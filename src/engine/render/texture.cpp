@@ -122,7 +122,7 @@ bool Texture::unpacked() const {  // a run that must repeat exactly waits
     return time.steady || !unpacking_.valid() || unpacking_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 bool Texture::ready() const {
-    constexpr int mostInAFrame = 1 << 21;  // pixels that the graphics card gets: a few milliseconds
+    constexpr int mostInAFrame = 1 << 20;  // pixels that the graphics card gets: a few milliseconds
     static int frame, left;
     if (id_.made() || time.steady) return true;
     if (!unpacked()) return false;
