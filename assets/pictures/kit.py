@@ -192,6 +192,24 @@ picture('level', 92, 92, shape(ring(46, 46, 46, 8, .5), 'Ink'), shape(ring(46, 4
         shape([(9, 60), (9, 31), (31, 9), (61, 9), (83, 31), (83, 36)], mix('Home blue', '#ffffff', 20)))
 
 
+# ---- a survival play: the wave's flag; the figure whose parts are to be hit, which lie over each other; a step of such a pattern ----
+w, h = 100, 76
+picture('flag', w, h, shape([(0, 0), (w, 0), (w, 60), (w / 2, h), (0, 60)], 'Ink'), shape([(4, 0), (w - 4, 0), (w - 4, 56), (w / 2, 71), (4, 56)], 'Home blue'),
+        shape([(4, 0), (w - 4, 0), (w - 4, 14), (4, 38)], mix('Home blue', WHITE, 13)),
+        shape([(4, 47), (w / 2, 62), (w - 4, 47), (w - 4, 51), (w / 2, 66), (4, 51)], 'Gold'), border=(8, 0, 8, 0))
+
+
+def body(part, *halves):
+    """drawn by its left half; the right one lies in the shade"""
+    picture('body-' + part, 96, 120, *[shape(half, WHITE) + shape([(96 - x, y) for x, y in half], '#cfc8d8') for half in halves])
+
+
+body('head', [(48, 8), (34, 13), (31, 20), (2, 12), (14, 30), (32, 34), (40, 46), (48, 46)])
+body('chest', [(48, 50), (32, 50), (18, 74), (24, 80), (34, 67), (31, 82), (48, 82)])
+body('legs', [(47, 86), (31, 86), (27, 112), (45, 112)])
+picture('step', 34, 34, shape(ring(17, 17, 17), 'Ink'), shape(ring(17, 17, 13), WHITE))
+
+
 # ---- settings ----
 picture('switch-off', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), HOLLOW), shape(cut(10, 10, 40, 40, 8), '#75698a'), shape([(18, 10), (42, 10), (50, 18), (50, 22), (10, 34), (10, 18)], '#807495'))
 picture('switch-on', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), 'Home blue'), shape(cut(54, 10, 40, 40, 8), 'Gold'), shape([(62, 10), (86, 10), (94, 18), (94, 22), (54, 34), (54, 18)], '#ffd566'))

@@ -6,6 +6,7 @@
 
 namespace Mirk {
 
+class AbilitySystem;
 class IIngameAbility;
 class IIngameTowerAbility;
 class IWeaponSystem;
@@ -17,6 +18,7 @@ public:
     virtual LevelSettingTypeEnum Type() const = 0;
     virtual Mirk::Tower& Tower() const = 0;                  // on which he stands
     virtual IWeaponSystem& WeaponSystem() = 0;
+    virtual Mirk::AbilitySystem& AbilitySystem() = 0;
     virtual IIngameTowerAbility* TowerAbilityObject() const = 0;  // null: he has none
     virtual IIngameAbility* NonTowerAbilityObject() const = 0;
 

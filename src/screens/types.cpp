@@ -3,12 +3,21 @@
 #include "screens/dialogs/optionsgui.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/dialogs/statgui.h"
+#include "screens/level/benhpgui.h"
 #include "screens/level/dayhintgui.h"
 #include "screens/level/enemiesgui.h"
-#include "screens/level/ingameslotgui.h"
 #include "screens/level/gamegui.h"
+#include "screens/level/gamepausegui.h"
+#include "screens/level/ingamegui.h"
+#include "screens/level/ingamerewardchestgui.h"
+#include "screens/level/ingameslotgui.h"
 #include "screens/level/minimapgui.h"
+#include "screens/level/pausegui.h"
 #include "screens/level/remainingarrowgui.h"
+#include "screens/level/specialslotitemgui.h"
+#include "screens/level/survivalhitgui.h"
+#include "screens/level/survivalpatterngui.h"
+#include "screens/level/survivalwavegui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/gamemodebuttongui.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
@@ -29,7 +38,17 @@ void describeScreens(Types& types) {
     EnemiesGUI::describe(types);
     RemainingArrowGUI::describe(types);
     DayHintGUI::describe(types);
+    IngameRewardChestGUI::describe(types);
+    SpecialSlotItemGUI::describe(types);
+    IngameGUI::describe(types);
+    BenHPGUI::describe(types);
+    SurvivalWaveGUI::describe(types);
+    SurvivalChallengeGUI::describe(types);
+    SurvivalHitGUI::describe(types);
+    SurvivalPatternGUI::describe(types);
     GameGUI::describe(types);
+    GamePauseGUI::describe(types);
+    PauseGUI::describe(types);
     StartGameGUI::describe(types);
     GameModeButtonGUI::describe(types);
     DayFragmentGUI::describe(types);

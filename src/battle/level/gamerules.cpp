@@ -2,6 +2,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
+#include "content/sounds/audiomanagergenerated.h"
 
 namespace Mirk {
 
@@ -38,8 +39,13 @@ void GameRules::OnCallback(int, float) {
 }
 bool GameRules::isLost() const { return shooter_ == ShooterState::Died || (towerHP_ <= 0 && maxTowerHP_ > 0); }
 
+constexpr int tooMany = 3;  // on a tower of the story
+void MainStoryRules::OnTowerEnemyCountChanged(int current) {
+    if (current > enemiesOnTower_ && current < tooMany) AudioManagerGenerated::Battle_horn.Play();  // a star is lost, and soon more
+    GameRules::OnTowerEnemyCountChanged(current);
+}
 LevelEndType MainStoryRules::CheckEndType() const {
-    if (isLost() || enemiesOnTower_ > 2) return LevelEndType::Defeat;
+    if (isLost() || enemiesOnTower_ >= tooMany) return LevelEndType::Defeat;
     return enemies_ > 0 && enemiesFinished_ == enemies_ ? LevelEndType::Win : LevelEndType::None;
 }
 int MainStoryRules::StarCount() const { return std::clamp(3 - enemiesOnTower_, 0, 3); }

@@ -35,6 +35,7 @@ private:
 // Three enemies on the tower are too many; each one there costs a star.
 class MainStoryRules final : public GameRules {
 public:
+    void OnTowerEnemyCountChanged(int current) override;
     LevelEndType CheckEndType() const override;
     int StarCount() const override;
 };

@@ -46,7 +46,7 @@ public:
     IWeaponSystem& WeaponSystem() override { return weapons_; }
     IIngameTowerAbility* TowerAbilityObject() const override { return nullptr; }
     IIngameAbility* NonTowerAbilityObject() const override { return nullptr; }
-    Mirk::AbilitySystem& AbilitySystem() { return abilities_; }
+    Mirk::AbilitySystem& AbilitySystem() override { return abilities_; }
     vec3 Position() const override { return Target->position(); }
     vec3 VampireTarget() const override { return (VampireTargetTransform ? VampireTargetTransform : Target)->position(); }
     vec3 ProjectileStartPosition() const override { return ShootingPositionTransform->position(); }

@@ -1,22 +1,21 @@
-// EnemiesGUI: how many enemies are still to come or alive, of all; and how many have climbed onto the tower, as soon as there
-// is one.
+// EnemiesGUI: how many enemies of a day are still to come or alive, of all.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "app/events/listens.h"
+#include "content/pictures/runtimeimage.h"
 #include "engine/ui/text/text.h"
 
 namespace Mirk {
 
-class EnemiesGUI : public BaseBehaviour, public Listens<IEnemyCountChangedListener, ITowerEnemyCountChangedListener> {
+class EnemiesGUI final : public BaseBehaviour, public Listens<ILevelStateListener, IEnemyCountChangedListener> {
 public:
-    Ref<Text> CounterText, TowerText;
-    Ref<SceneObject> TowerPlate;
-    int TowerLimit = 3;                          // so many on the tower are too many
+    Ref<RuntimeImage> Icon;
+    Ref<Text> CounterText;
 
+    void OnLevelInit() override;
     void OnEnemyCountChanged(int finished, int all) override;
-    void OnTowerEnemyCountChanged(int count) override;
-    void onEnable() override;
-    void onDisable() override;
+    void onEnable() override { Join(); }
+    void onDisable() override { Leave(); }
     static void describe(Types&);
 
 private:

@@ -1,109 +1,109 @@
 #include "screens/level/gamegui.h"
-#include "app/events/eventqueue.h"
-#include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
-#include "ui/effects/hpbargui.h"
-#include "screens/level/ingameslotgui.h"
-#include "screens/level/minimapgui.h"
 #include "battle/icameracontroller.h"
-#include "battle/ishooter.h"
-#include "battle/iweaponsystem.h"
-#include "screens/nextday.h"
+#include "battle/states.h"
+#include "engine/ui/recttransform.h"
+#include "screens/level/benhpgui.h"
+#include "screens/level/dayhintgui.h"
+#include "screens/level/ingamegui.h"
+#include "screens/level/minimapgui.h"
+#include "screens/level/survivalhitgui.h"
+#include "screens/level/survivalpatterngui.h"
+#include "screens/level/survivalwavegui.h"
+#include "screens/menu/commonbuttonactions.h"
 #include "screens/results/gameovergui.h"
 #include "screens/results/victorygui.h"
-#include "battle/shooting/ingameweaponslot.h"
-#include "battle/states.h"
+#include "ui/effects/guiinverter.h"
+#include "ui/effects/hpbargui.h"
 
 namespace Mirk {
 
-void GameGUI::MirkAwake() {
-    BaseBehaviour::MirkAwake();
+void GameGUI::OnSingletonInitComplete() {
+    FadeableGUI::OnSingletonInitComplete();
     BattleHud::Instance = this;
     HPBarGUI::HPCanvas = Bars;
 }
-void GameGUI::onEnable() { Join(); }
-void GameGUI::onDisable() { Leave(); }
+void GameGUI::onEnable() {
+    FadeableGUI::onEnable();
+    Join();
+}
+void GameGUI::onDisable() {
+    Leave();
+    FadeableGUI::onDisable();
+}
 
-// ---- the small map
+// ---- what the battle tells
 
 void GameGUI::OnPathOpened(int lane) { MiniMap->OnPathOpened(lane); }
 void GameGUI::OnSelectedPathChanged(int lane) { MiniMap->OnSelectedPathChanged(lane); }
 int GameGUI::ShowEnemy(int lane, Color color) { return MiniMap->ShowEnemy(lane, color); }
 void GameGUI::MoveEnemy(int sign, float progress) { MiniMap->MoveEnemy(sign, progress); }
 void GameGUI::HideEnemy(int sign) { MiniMap->HideEnemy(sign); }
+void GameGUI::MapArrows() { Ingame->MapArrows(); }
+void GameGUI::OnBenHPChanged(int current, int max) { BenHP->OnBenHPChanged(current, max); }
 
-// ---- arrows
-
-void GameGUI::MapArrows() {
-    LendQuiver();
-    auto& slots = GameControl::Instance->Shooter->WeaponSystem().Slots();
-    for (size_t i = 0; i < std::min(slots.size(), Slots.size()); ++i)
-        Slots[i]->Setup(int(i), slots[i], Arrows.at(size_t(slots[i]->InternalType())));
+void GameGUI::OnTrapSelector(bool open) {
+    if (open) show(nullptr, Common::ID_NONE);  // earlier than usual: the small map is needed
+    open ? ShowBackFade() : HideBackFade();
+    Ingame->OnTrapSelector(open);
 }
 
-void GameGUI::OnOutOfArrows() {  // of the normal ones, perhaps
-    WarningText->setActive(GameControl::Instance->Shooter->WeaponSystem().IsOutOfArrows());
-}
-void GameGUI::OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) {
-    if (quantity > 0) WarningText->setActive(false);
-}
+void GameGUI::ShowDay(int) { DayHintGUI::Show(); }
+void GameGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { VictoryGUI::Show(play, level); }
+void GameGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { GameOverGUI::Show(play, level); }
+void GameGUI::LeaveBattle(LevelEndType home) { home == LevelEndType::Smith ? CommonButtonActions::OnSmithButton() : CommonButtonActions::OnMenuButton(); }
 
-// ---- begin and end
-
-void GameGUI::OnLevelStarted() {
-    Display->setBlocksRaycasts(true);
-    OnOutOfArrows();
-    FadeToken = CallbackManager::PeriodicCallback(this, MID_FADE, FadeDuration);
-}
-void GameGUI::OnLevelEnded(LevelEndType) {
-    Display->setBlocksRaycasts(false);
-    FadeToken.Cancel();
-    FadeToken = CallbackManager::PeriodicCallbackInverse(this, MID_FADE, FadeDuration);
-}
-void GameGUI::OnCallback(int, float share) { Display->setAlpha(share); }
 void GameGUI::OnKillCamChanged(Arrow*, KillCamState state) {
     bool usual = state == KillCamState::None;
-    Display->transform().setLocalScale(usual ? 1 : 0);
+    Group->transform().setLocalScale(usual ? 1 : 0);
     Bars->setActive(usual);
     KillCamGUI->setActive(!usual);
 }
 void GameGUI::ForceStopKillCam() { GameControl::Instance->KillCamController->StopKillCam(); }
 
-void GameGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { VictoryGUI::Show(play, level); }
-void GameGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { GameOverGUI::Show(play, level); }
+// ---- in and out
 
-// ---- buttons
+bool GameGUI::hide() {
+    TryInvokeHideFinishMethod();
+    return true;
+}
+void GameGUI::ForceShow() {
+    if (!GroupFadeToken.IsRunning()) return;
+    GroupFadeToken.Cancel();
+    Group->setAlpha(1);
+}
 
-void GameGUI::Pause() {
-    GameManager::Pause();
-    PausePanel->setActive(true);
-    EventQueue::NotifyOnGamePauseStateChanged(true);
+void GameGUI::ShowBackFade() {
+    BackFade->object().setActive(true);
+    OnFadeChangedToken.Cancel();
+    OnFadeChangedToken = CallbackManager::PeriodicCallback(this, MID_ON_FADE_CHANGED, FadeDelay);
 }
-void GameGUI::Resume() {
-    GameManager::Resume();
-    PausePanel->setActive(false);
-    EventQueue::NotifyOnGamePauseStateChanged(false);
+void GameGUI::HideBackFade() {
+    OnFadeChangedToken.Cancel();
+    OnFadeChangedToken = CallbackManager::PeriodicCallbackInverse(this, MID_ON_FADE_CHANGED, MID_ON_FADE_HIDE_FINISHED, FadeDelay);
 }
-void GameGUI::Menu() { GameControl::Instance->Menu(); }
-void GameGUI::Restart() {
-    FillQuiver();
-    GameControl::Instance->Restart();
+void GameGUI::OnPanelCallback(int methodID, float share) {
+    if (methodID == MID_ON_FADE_HIDE_FINISHED) return BackFade->object().setActive(false);
+    BackFade->setColor({0, 0, 0, share / 3});
+}
+
+// Beside each other the two challenges of a survival play need a wide screen.
+void GameGUI::onRectChanged() {
+    float width = static_cast<RectTransform&>(transform()).size().x;
+    SurvivalHit->get<GUIInverter>()->SetPositionWithInvert(width < NarrowWidth ? HitPlaceBelow : HitPlace);
 }
 
 void GameGUI::describe(Types& types) {
-    auto d = types.add<GameGUI, BaseBehaviour>("GameGUI");
-    FIELD(d, Display);
-    FIELD(d, Bars);
+    auto d = types.add<GameGUI, FadeablePanel, ISingleton>("GameGUI");
+    FIELD(d, Ingame);
     FIELD(d, MiniMap);
-    FIELD(d, Slots);
-    FIELD(d, Arrows);
-    FIELD(d, WarningText);
-    FIELD(d, PausePanel);
+    FIELD(d, BenHP);
+    FIELD(d, SurvivalWave);
+    FIELD(d, SurvivalHit);
+    FIELD(d, SurvivalPattern);
+    FIELD(d, Bars);
+    FIELD(d, BackFade);
     FIELD(d, KillCamGUI);
-    ACTION(d, Pause);
-    ACTION(d, Resume);
-    ACTION(d, Menu);
-    ACTION(d, Restart);
     ACTION(d, ForceStopKillCam);
 }
 

@@ -1,62 +1,72 @@
-// GameGUI: what lies over a battle. It enters itself as the level's display, hands on what the battle tells it, and gives way
-// to the kill camera and to the result.
+// GameGUI: what lies over a battle. It enters itself as the level's display, leads to its pieces, and hands on what the battle
+// tells it; some pieces hear of more by the event bus. All of it fades in when the level starts, gives way to the kill camera, and
+// fades out at the end.
 #pragma once
-#include <vector>
-#include "app/behaviours/basebehaviour.h"
 #include "app/events/listens.h"
-#include "app/jobs/callbackmanager.h"
 #include "battle/ibattlehud.h"
-#include "engine/ui/canvasgroup.h"
 #include "engine/ui/graphics/image.h"
-#include "screens/level/dayhintgui.h"
+#include "ui/panels/fadeablegui.h"
 
 namespace Mirk {
 
-class IngameSlotGUI;
+class BenHPGUI;
+class IngameGUI;
 class MiniMapGUI;
+class SurvivalHitGUI;
+class SurvivalPatternGUI;
+class SurvivalWaveGUI;
 
-class GameGUI : public BaseBehaviour, public IBattleHud, public virtual ICallbackReceiver,
-                 public Listens<ILevelStateListener, IKillCamListener, IOutOfArrowsListener, ISlotQuantityListener> {
+class GameGUI final : public FadeableGUI<GameGUI>, public IBattleHud, public Listens<ILevelStateListener, IKillCamListener> {
 public:
-    Ref<CanvasGroup> Display;                    // everything but the banners
-    Ref<SceneObject> Bars;                       // that float over somebody
+    static constexpr SingletonOptions options{.PrefabName = "GUI/Game/GameGUI"};
+
+    // ---- its pieces
+    Ref<IngameGUI> Ingame;
     Ref<MiniMapGUI> MiniMap;
-    std::vector<Ref<IngameSlotGUI>> Slots;
-    std::vector<Asset<Texture>> Arrows;          // a picture for each kind
-    Ref<SceneObject> WarningText;                // not an arrow is left
-    Ref<SceneObject> PausePanel;
+    Ref<BenHPGUI> BenHP;
+    Ref<SurvivalWaveGUI> SurvivalWave;
+    Ref<SurvivalHitGUI> SurvivalHit;
+    Ref<SurvivalPatternGUI> SurvivalPattern;
+    Ref<SceneObject> Bars;                       // that float over somebody
+    Ref<Image> BackFade;                         // darkens the battle while traps are placed
     Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture, with the sign that ends it
 
+    void ShowBackFade();
+    void HideBackFade();
+    void ForceShow();                            // whole at once, where it fades
+    bool hide() override;                        // it stays: it leaves with the level's end
+    int Layer() const override { return 3; }
+
+    // ---- what the battle tells
     void OnPathOpened(int lane) override;
     void OnSelectedPathChanged(int lane) override;
     int ShowEnemy(int lane, Color color) override;
     void MoveEnemy(int sign, float progress) override;
     void HideEnemy(int sign) override;
     void MapArrows() override;
-    void ShowDay(int) override { DayHintGUI::Show(); }
+    void OnTrapSelector(bool open) override;
+    void OnBenHPChanged(int current, int max) override;
+    void ShowDay(int level) override;
     void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) override;
     void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) override;
+    void LeaveBattle(LevelEndType home) override;
 
-    void OnLevelStarted() override;
-    void OnLevelEnded(LevelEndType type) override;
+    void OnLevelStarted() override { show(nullptr, Common::ID_NONE); }
+    void OnLevelEnded(LevelEndType) override { HideGroup(); }
     void OnKillCamChanged(Arrow*, KillCamState state) override;
-    void OnOutOfArrows() override;
-    void OnSlotQuantityChanged(IngameWeaponSlot*, int quantity) override;
-    void OnCallback(int methodID, float share) override;
-    void MirkAwake() override;
+    void OnSingletonInitComplete() override;
     void onEnable() override;
     void onDisable() override;
+    void onRectChanged() override;
     static void describe(Types&);
 
 private:
-    enum { MID_FADE };
-    void Pause();                                // called by buttons
-    void Resume();
-    void Menu();
-    void Restart();
+    enum { MID_ON_FADE_CHANGED = MID_FIRST_OF_PANEL, MID_ON_FADE_HIDE_FINISHED };
+    void OnPanelCallback(int methodID, float share) override;
     void ForceStopKillCam();
-    static constexpr float FadeDuration = 0.3f;
-    JobCancellationToken FadeToken;
+    static constexpr float NarrowWidth = 1600;                      // of a screen that has no room for both challenges side by side
+    static constexpr vec2 HitPlace{-1182, -95}, HitPlaceBelow{-544, -257};  // of the first one
+    JobCancellationToken OnFadeChangedToken;
 };
 
 }  // namespace Mirk

@@ -4,7 +4,7 @@
 #include "app/behaviours/basebehaviour.h"
 #include "app/events/listens.h"
 #include "app/motion/tween.h"
-#include "engine/ui/graphics/image.h"
+#include "content/pictures/runtimeimage.h"
 #include "engine/ui/text/text.h"
 #include "ui/effects/uipulsing.h"
 
@@ -12,14 +12,15 @@ namespace Mirk {
 
 class IngameSlotGUI : public BaseBehaviour, public Listens<ISlotListener, ISlotQuantityListener> {
 public:
-    Ref<Image> ArrowSprites;
+    Ref<RuntimeImage> ArrowSprites;
     Ref<Graphic> ArrowSpritesSelection;          // the golden edge
     Ref<Text> ArrowQuantities;
     Ref<SceneObject> BuyIcons;                   // it is empty, and more can be had
     Ref<UIPulsing> Pulsing;                      // few are left
-    Color UsualColor = white, LowColor = white;  // of their number
+    Color UsualColor = white, LowColor = white, RefillColor = white;  // of their number; the last one while it grows
 
-    void Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, Asset<Texture> picture);
+    void Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, vec2 position);
+    void FixSelection();                         // its edge is right at once
     void OnSelectedSlotChanged(int index, IngameWeaponSlot* slot) override;
     void OnSlotQuantityChanged(IngameWeaponSlot* slot, int quantity) override;
     void onDestroy() override;
@@ -27,7 +28,7 @@ public:
 
 private:
     void select();                               // pressed
-    void RepaintQuantity(int shown);
+    void RepaintQuantity(int shown, int all);
     int slotIndex_ = -1;
     std::shared_ptr<IngameWeaponSlot> slotItem_;
     Pooled<IntTween> tween_;

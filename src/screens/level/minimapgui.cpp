@@ -3,7 +3,7 @@
 namespace Mirk {
 
 void EnemyNode::UpdateProgress(float progress) {
-    static_cast<RectTransform&>(transform()).setAnchoredPosition({(1 - progress) * WayLength, 0});
+    static_cast<RectTransform&>(transform()).setAnchoredPosition3D({(1 - progress) * WayLength, 0, 0});
 }
 void EnemyNode::describe(Types& types) {
     auto d = types.add<EnemyNode, BaseBehaviourPoolable>("EnemyNode");

@@ -55,7 +55,7 @@ bool FadeablePanel::hide() {
     if (Darkness) darken(false);
     CloseSound.Play(nullptr);
     tellParts(false);
-    if (hideReceiver) hideReceiver->OnCallback(hideMethodID, 0);
+    TryInvokeHideFinishMethod();
     move();
     return true;
 }
@@ -72,10 +72,14 @@ bool FadeablePanel::forcehide() {
     }
     for (auto& element : Herps) element->forceHide();
     if (Darkness) fading(0);
-    if (hideReceiver) hideReceiver->OnCallback(hideMethodID, 0);
+    TryInvokeHideFinishMethod();
     tellParts(false);
     settle();
     return true;
+}
+
+void FadeablePanel::TryInvokeHideFinishMethod() {
+    if (hideReceiver) hideReceiver->OnCallback(hideMethodID, 0);
 }
 
 void FadeablePanel::move() {

@@ -76,6 +76,8 @@ protected:
     static constexpr int MID_FIRST_OF_PANEL = 6;                   // jobs of a panel count on from here
     virtual void OnPanelCallback(int /*methodID*/, float /*time*/) {}
     virtual void HideGroup();
+    void TryInvokeHideFinishMethod();            // whoever opened it hears that it closes
+    JobCancellationToken GroupFadeToken;
 
 private:
     enum { MID_VALIDATE_STATE, MID_FADING, MID_FADING_UP_END, MID_FADING_DOWN_END, MID_GROUP_FADE, MID_WAIT_FOR_HIDE_FINISHED };
@@ -97,7 +99,7 @@ private:
     bool state_ = false, isActive_ = false, partsVisible_ = false;
     UIBlock block_;                             // while it moves
     CanvasUse canvasUse_;                       // while it is to be seen
-    JobCancellationToken ValidateStateToken, FadingToken, GroupFadeToken, WaitForHideFinishedToken;
+    JobCancellationToken ValidateStateToken, FadingToken, WaitForHideFinishedToken;
 };
 
 // Base: where several panels share more than that.

@@ -1,10 +1,6 @@
 // What is shown over a battle.
 #include "app/events/eventqueue.h"
 #include "app/flow/app.h"
-#include "ui/effects/hpbargui.h"
-#include "ui/panels/purchasegui.h"
-#include "screens/level/gamegui.h"
-#include "screens/results/gameovergui.h"
 #include "battle/igamesequencecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -12,8 +8,18 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "battle/tower/shooter.h"
+#include "content/tables/levelrewards.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
+#include "screens/level/gamegui.h"
+#include "screens/level/ingamegui.h"
+#include "screens/level/ingamerewardchestgui.h"
+#include "screens/level/ingameslotgui.h"
+#include "screens/level/minimapgui.h"
+#include "screens/level/pausegui.h"
+#include "screens/results/gameovergui.h"
+#include "ui/effects/hpbargui.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 namespace {
@@ -21,20 +27,59 @@ namespace {
 struct HudTest : BattleTest {
     GameGUI& hud = dynamic_cast<GameGUI&>(BattleHud::Current());
     HudTest() { play(140); }
-    void tap(std::string_view element) {
-        tapOn(*hud.object().find(element));
+    static void tap(std::string_view element) {
+        tapOn(*world().find(element));
     }
 };
 
-TEST_F(HudTest, APauseStopsTheGameUntilThePlayerGoesOn) {
+struct PauseEar : Object, Listens<IGamePauseStateChangedListener> {
+    std::vector<bool> heard;
+    PauseEar() { Join(); }
+    void OnGamePauseStateChanged(bool isPaused) override { heard.push_back(isPaused); }
+};
+
+TEST_F(HudTest, APauseLastsUntilThePlayerGoesOnOrHasLeft) {
+    PauseEar ear;
+    const std::string buttons = "PauseGUI/Pause/Background/Buttons/";
     play(60);  // the display has come
-    tap("Canvas/Display/Pause");
+    for (const char* goOn : {"CloseButton", ""}) {
+        tap("GamePauseGUI/Debug/Pause");
+        EXPECT_EQ(time.scale, 0);
+        play(20);
+        EXPECT_TRUE(PauseGUI::Instance()->IsActive());
+        tap(*goOn ? buttons + goOn : "GamePauseGUI/Debug/Pause");
+        EXPECT_EQ(time.scale, 1);
+        play(20);
+        EXPECT_FALSE(PauseGUI::Instance()->IsActive());
+    }
+    tap("GamePauseGUI/Debug/Pause");
     play(20);
-    EXPECT_TRUE(GameManager::IsPaused());
-    EXPECT_EQ(time.scale, 0);
-    tap("Canvas/Paused/Panel/Content/GoldButton");
-    EXPECT_FALSE(GameManager::IsPaused());
-    EXPECT_FALSE(hud.PausePanel->active());
+    for (const char* answer : {"Cancel", "Yes"}) {
+        EXPECT_EQ(time.scale, 0);
+        tap(buttons + "MenuButton");
+        tap(std::string("PurchaseGUI/Panel/Content/Buttons/") + answer);
+    }
+    EXPECT_FALSE(game().IsPlaying());
+    EXPECT_EQ(App::NextSceneIndex, SCENE_MAIN_MENU);
+    scenes().clear();
+    EXPECT_EQ(ear.heard, (std::vector<bool>{true, false, true, false, true, false}));
+}
+
+TEST_F(HudTest, APauseOffersOnlyWaysThatLeadSomewhere) {
+    auto& panel = *PauseGUI::Instance();
+    auto shows = [&](bool smith, bool restart, float spacing) {
+        panel.show(nullptr, Common::ID_NONE);
+        EXPECT_EQ(panel.Smith->active(), smith);
+        EXPECT_EQ(panel.Restart->active(), restart);
+        EXPECT_EQ(panel.Horizontal->spacing(), spacing);
+        panel.forcehide();
+    };
+    shows(false, true, 30);  // the first day was begun, and not yet won
+    Profile::LevelCompleted(LevelRewards(), 1, *Profile::StartNewLevel());
+    shows(true, true, 40);
+    Profile::IsSurvivalMode = true;
+    shows(true, false, 30);
+    Profile::IsSurvivalMode = false;
 }
 
 // The level goes on after every answer, also when the gems don't suffice.
@@ -127,6 +172,58 @@ TEST_F(HudTest, TheArchersFallIsSeenBeforeTheResult) {
     ASSERT_TRUE(playUntil([&] { return GameOverGUI::Instance()->IsActive(); }));
     EXPECT_EQ(archer.Status(), Shooter::CharacterStatusEnum::Dead);
     EXPECT_FALSE(archer.Anim->playing());
+}
+
+TEST_F(HudTest, SlotsStandInARowFromTheCornerOnTheTowersFarSide) {
+    auto slots = std::vector(game().Shooter->WeaponSystem().Slots());
+    auto& row = hud.Ingame->Slots;
+    vec2 corner = hud.Ingame->SlotStartPosition, step = hud.Ingame->SlotDiff;
+    for (bool mirrored : {false, true}) {
+        Profile::SetInvertCamera(mirrored);
+        for (int i = 0; i < 3; ++i) {
+            row[size_t(i)]->Setup(i, slots[0], corner + step * float(2 - i));
+            auto& rect = *RectTransform::of(row[size_t(i)]->object());
+            EXPECT_EQ(rect.anchoredPosition(), (corner + step * float(2 - i)) * vec2(mirrored ? -1 : 1, 1));
+            EXPECT_EQ(rect.anchorMin().x, mirrored ? 0 : 1);
+        }
+    }
+    Profile::SetInvertCamera(false);
+}
+
+// The display comes for the traps, before the level starts, and what would be in their way comes back later.
+TEST_F(HudTest, TheBattleLiesInTheDarkWhileTrapsArePlaced) {
+    GameManager::Pause();
+    SceneObject& weapons = *hud.Ingame->object().find("Weapons");
+    hud.OnTrapSelector(true);
+    play(30);
+    EXPECT_FALSE(weapons.active());
+    EXPECT_EQ(hud.Group->alpha(), 1);
+    EXPECT_NEAR(hud.BackFade->color().a, 1 / 3.f, 0.001f);
+    hud.OnTrapSelector(false);
+    play(30);
+    EXPECT_TRUE(weapons.active());
+    EXPECT_FALSE(hud.BackFade->object().active());
+}
+
+TEST_F(HudTest, AnEnemysSignComesAlongItsLane) {
+    int sign = hud.ShowEnemy(2, white);
+    hud.MoveEnemy(sign, 0.25f);
+    auto* node = hud.MiniMap->Paths[2]->getInChildren<EnemyNode>();
+    ASSERT_TRUE(node);
+    EXPECT_EQ(node->transform().localPosition().z, 0) << "beside the canvas nobody sees it";
+    EXPECT_EQ(RectTransform::of(node->object())->anchoredPosition(), vec2(90, 0));
+}
+
+TEST_F(HudTest, AChestFliesToItsPlaceOnWhicheverSideThatIs) {
+    auto& chest = *hud.Ingame->Chest;
+    EventQueue::NotifyOnRewardChanged(nullptr, {10, 0, 0});
+    play(5);
+    EXPECT_GT(glm::length(vec2(chest.Body->localPosition())), 300);
+    Profile::SetInvertCamera(true);
+    play(70);
+    EXPECT_EQ(vec2(chest.Body->localPosition()), vec2(0));
+    EXPECT_LT(middleOf(chest.Body->object()).x, 100);
+    Profile::SetInvertCamera(false);
 }
 
 }  // namespace

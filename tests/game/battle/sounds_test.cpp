@@ -18,7 +18,7 @@ struct SoundsTest : BattleTest {
 };
 
 TEST_F(SoundsTest, TheBowCreaksFromThePullToTheShot) {
-    vec2 slot = middleOf(*dynamic_cast<GameGUI&>(BattleHud::Current()).object().find("Canvas/Display/Slots/0"));
+    vec2 slot = middleOf(*GameGUI::Instance()->object().find("Display/Weapons/0"));
     input().press(Input::mouse, slot);
     play(5);
     EXPECT_EQ(heard("bow/draw"), 0) << "a button was pressed";
