@@ -17,9 +17,11 @@ Routine LevelUpGUI::ShowEnumerator() {
     BackgroundImage->fadeAlphaTo(1, unit);
     CallbackManager::PeriodicCallback(this, MID_STAGE, unit);
     co_await Sequence();
+    Sign->setActive(true);
     while (!EndMovingPanel::Tapped()) {
         co_await nextFrame();
     }
+    Sign->setActive(false);
     Hide();
     CallbackManager::PeriodicCallbackInverse(this, MID_STAGE, unit);
     BackgroundImage->fadeAlphaTo(0, unit);
@@ -58,12 +60,15 @@ void LevelUpGUI::SetupCharacters(int map) {
     for (size_t i = 0; i < Archers.size(); ++i) Archers[i]->object().setActive(int(i) == map);
     ShowChosenBow(Archers[size_t(map)]->object(), LevelSettingTypeEnum(map));
 }
-// He comes from the left. As large as the picture is wide, and in its lower corner, like all that lies on a canvas.
-void LevelUpGUI::OnPanelCallback(int, float share) {
+void LevelUpGUI::OnPanelCallback(int, float share) {  // he comes from the left
+    away_ = (1 - share) * (1 - share);
     Stage->setActive(share > 0);
-    float height = StageWidth / StageCamera->aspect(), away = (1 - share) * (1 - share);
+}
+// As large as the picture is wide, and in its lower corner, like all that lies on a canvas.
+void LevelUpGUI::onLate() {
+    float height = StageWidth / StageCamera->aspect();
     StageCamera->orthographicSize = height / 2;
-    StageCamera->transform().setLocalPosition({StageWidth * (0.5f + 0.5f * away), height / 2, 0});
+    StageCamera->transform().setLocalPosition({StageWidth * (0.5f + 0.5f * away_), height / 2, 0});
 }
 
 void LevelUpGUI::describe(Types& types) {
@@ -75,6 +80,7 @@ void LevelUpGUI::describe(Types& types) {
     FIELD(d, Images);
     FIELD(d, Archers);
     FIELD(d, BackgroundImage);
+    FIELD(d, Sign);
     FIELD(d, Stage);
     FIELD(d, StageCamera);
 }

@@ -22,12 +22,14 @@ public:
     std::vector<MirkBundleObject> Images;        // for each map a sky,
     std::vector<Ref<Animation>> Archers;         // and who stands before it
     Ref<RuntimeImage> BackgroundImage;
+    Ref<SceneObject> Sign;                       // a tap leads on
     Ref<SceneObject> Stage;                      // a world of his own, far below the other one
     Ref<Camera> StageCamera;
 
     Routine ShowEnumerator();
     int Layer() const override { return 12; }
     void OnSingletonInitComplete() override;
+    void onLate() override;
     void onDestroy() override;
     static void describe(Types&);
 
@@ -37,6 +39,7 @@ private:
     void SetupCharacters(int map);
     void OnPanelCallback(int methodID, float share) override;
     Routine Sequence();
+    float away_ = 1;                             // how far he still is
 };
 
 }  // namespace Mirk

@@ -35,13 +35,21 @@ Routine ResultScreen::sequence() {
     }
     co_await realSeconds(ending().Look);
     UIBlur::Instance()->StartBlur();
-    co_await realSeconds(1);
+    co_await realSeconds(0.6);
+    preparePanels();  // while the picture stands still: the first time this takes some frames
+    co_await realSeconds(0.4);
     open();
     co_await panels();
     co_await end();
     OnFinish();
 }
 
+void ResultScreen::preparePanels() {
+    panels_ = {firstPanel(), EnemiesDefeatedGUI::Setup(*this)};
+    LevelUpGUI::Init();
+    ArrowRewardGUI::Init();
+    GUIFireWork::Init();
+}
 void ResultScreen::open() {
     MenuStatGUI::Instance()->Show(false);
     auto next = RemainingArrows.begin();
@@ -60,16 +68,15 @@ Routine ResultScreen::panels() {
     co_await seconds(unit * 0.33f);
     if (ending().Fireworks) GUIFireWork::PopRandom(1);
 
-    Ref<EndMovingPanel> panel = firstPanel();
-    co_await pass(panel);
-    panel = EnemiesDefeatedGUI::Setup(*this);
-    co_await pass(panel);
+    for (size_t i = 0; i < panels_.size(); ++i) {
+        co_await pass(panels_[i]);
+    }
     if (GameControl::Instance->DidLevelUpWithLastWin) {  // by this pay, perhaps
         Ref<LevelUpGUI> levelUp = LevelUpGUI::Instance();
         co_await levelUp->ShowEnumerator();
     }
-    panel = TrapGroupGUI::Setup(GameControl::Instance->TrapController->CalculateLostTraps());
-    co_await pass(panel);
+    Ref<EndMovingPanel> traps = TrapGroupGUI::Setup(GameControl::Instance->TrapController->CalculateLostTraps());
+    co_await pass(traps);
 }
 Routine ResultScreen::pass(Ref<EndMovingPanel> panel) {
     if (!panel) co_return;

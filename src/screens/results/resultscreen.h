@@ -4,6 +4,7 @@
 #pragma once
 #include <memory>
 #include <optional>
+#include <vector>
 #include "content/sounds/sound.h"
 #include "economy/levelpay.h"
 #include "screens/level/remainingarrowgui.h"
@@ -46,12 +47,14 @@ protected:
 
 private:
     Routine sequence();
+    void preparePanels();
     void open();
     Routine panels();
     Routine pass(Ref<EndMovingPanel> panel);     // none: nothing happens
     Routine end();
     std::shared_ptr<CompletedLevelHistory> play_;
     std::optional<LevelPay> pay_;
+    std::vector<Ref<EndMovingPanel>> panels_;
     int postTutorial_ = 0;                       // what the level teaches in the menu
 };
 
