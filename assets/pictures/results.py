@@ -23,13 +23,18 @@ def splinter(t, start, length, width, color):
                   for along, across in ((start, 0), (start + length * .35, -width), (start + length, 0), (start + length * .35, width))], color)
 
 
-# Behind a star that has landed: long splinters, short ones between, nothing in the middle.
-chance = random.Random(3)
-parts = []
-for i in range(16):
-    t, k = 2 * math.pi * (i + chance.uniform(-.12, .12)) / 16, chance.uniform(.86, 1.1)
-    parts += [splinter(t, 37 * k, 66 * k, 4.8, 'Gold'), splinter(t + math.pi / 16, 33, 31 * k, 3.8, 'Bone'), splinter(t, 113 * k, 14, 4.3, 'Bone')]
-picture('burst', 256, 256, *parts)
+def burst(name, long, short):
+    """long splinters, short ones between, nothing in the middle"""
+    chance = random.Random(3)
+    parts = []
+    for i in range(16):
+        t, k = 2 * math.pi * (i + chance.uniform(-.12, .12)) / 16, chance.uniform(.86, 1.1)
+        parts += [splinter(t, 37 * k, 66 * k, 4.8, long), splinter(t + math.pi / 16, 33, 31 * k, 3.8, short), splinter(t, 113 * k, 14, 4.3, short)]
+    picture(name, 256, 256, *parts)
+
+
+burst('burst', 'Gold', 'Bone')      # behind a star that has landed
+burst('firework', WHITE, WHITE)     # tinted
 
 
 # ---- the medal of a level ----
