@@ -25,6 +25,7 @@ void DayFragmentGUI::Setup(int currentIndex) {
     DayText->setText(DayName(LevelIndex));
     DayText->setColor(today ? TodayColor : open ? WonColor : LockedColor);
     Frame->setPicture(today ? TodayFrame : open ? WonFrame : LockedFrame);
+    LockedSheet->setActive(!open);
     HardLevelImageObject->setActive(open && Profile::SelectedDifficulty() == LevelDifficulty::Hard);
     LevelImage->transform().setLocalScale(open ? 1 : LockSize);
     LevelImage->SetTextureObj(open ? Images::GetSpriteForLevel(int(Profile::SelectedSetting()), LevelIndex) : LockSprite);
@@ -79,7 +80,7 @@ void DayFragmentGUI::OnClick() {
 void DayFragmentGUI::describe(Types& types) {
     auto d = types.add<DayFragmentGUI, BaseBehaviour>("DayFragmentGUI");
     FIELD(d, Body); FIELD(d, DayText); FIELD(d, Stars); FIELD(d, LevelImage); FIELD(d, Frame);
-    FIELD(d, ButtonObject); FIELD(d, HardLevelImageObject);
+    FIELD(d, ButtonObject); FIELD(d, HardLevelImageObject); FIELD(d, LockedSheet);
     FIELD(d, OnSprite); FIELD(d, OffSprite); FIELD(d, LockSprite);
     FIELD(d, WonFrame); FIELD(d, TodayFrame); FIELD(d, LockedFrame);
     FIELD(d, WonColor); FIELD(d, TodayColor); FIELD(d, LockedColor);

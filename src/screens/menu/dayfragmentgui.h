@@ -16,7 +16,7 @@ public:
     std::vector<Ref<RuntimeImage>> Stars;
     Ref<RuntimeImage> LevelImage;
     Ref<Image> Frame;
-    Ref<SceneObject> ButtonObject, HardLevelImageObject;
+    Ref<SceneObject> ButtonObject, HardLevelImageObject, LockedSheet;
     MirkBundleObject OnSprite, OffSprite, LockSprite;
     Asset<Texture> WonFrame, TodayFrame, LockedFrame;
     Color WonColor = white, TodayColor = white, LockedColor = white;   // of its name

@@ -26,11 +26,11 @@ void StoryGUI::Prepare() {
 }
 Routine StoryGUI::readPictures(Ref<StoryGUI> page) {
     for (int day = 0; day < LevelsPerMap(LevelDifficulty::Normal) && page; ++day) {
-        auto* entry = AssetBundles::GetManifestEntry(Images::GetSpriteForLevel(int(Profile::SelectedSetting()), day));
-        auto picture = entry ? RuntimeAtlas::Instance().Get(*entry->Path) : nullptr;
+        auto picture = AssetBundles::LoadAsset<Texture>(Images::GetSpriteForLevel(int(Profile::SelectedSetting()), day));
         if (!picture) continue;
         page->pictures_.push_back(picture);
-        while (!picture->Ready()) co_await nextFrame();
+        while (!picture->unpacked()) co_await nextFrame();
+        if (engine::contextPresent()) picture->id();  // on its way to the graphics card
         co_await nextFrame();
     }
 }

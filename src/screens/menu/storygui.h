@@ -1,12 +1,11 @@
 // StoryGUI: the page of days: all days of the selected map as tiles on two pages, or on one where they are hard. Its first twelve tiles
 // fly in from one point; until the last of them has landed nothing can be pressed.
 //
-//   StoryGUI::Prepare();             // its pictures are read in small steps, while something else is to be seen
+//   StoryGUI::Prepare();             // its pictures are read one by one, while something else is to be seen
 //   StoryGUI::Show();
 #pragma once
 #include <functional>
 #include "app/events/listens.h"
-#include "content/pictures/runtimeatlas.h"
 #include "engine/ui/text/text.h"
 #include "ui/lists/clippingscrollrect.h"
 #include "ui/lists/prefabrows.h"
@@ -48,7 +47,7 @@ private:
 
     int faded_ = 0;
     UIBlock flying_;
-    std::vector<std::shared_ptr<AtlasPicture>> pictures_;  // keeps their places until the tiles show them
+    std::vector<Asset<Texture>> pictures_;                // kept until the tiles show them
 };
 
 }  // namespace Mirk

@@ -21,6 +21,7 @@ void UIBlur::StartBlur() {
 void UIBlur::StopBlur() {
     if (!std::exchange(wanted_, false)) return;
     resized_.end();
+    coverWorld(false);
     stopRoutine(running_);
     running_ = startRoutine(fade());
 }
@@ -30,6 +31,7 @@ Routine UIBlur::capture() {
     if (!engine::contextPresent()) co_return;  // a run that draws nothing
     co_await endOfFrame();
     if (!engine::contextPresent()) co_return;  // a run that draws nothing
+    coverWorld(false);
     picture_ = RenderTexture::temporary(renderer().width() / 2, renderer().height() / 2);
     for (auto& camera : std::vector(Camera::all())) {
         if (!camera || camera->target() || camera->layers == Layers::UI_LAYERMASK) continue;
@@ -40,6 +42,17 @@ Routine UIBlur::capture() {
     applyBlur(0);
     applyBlur(1);
     BackgroundTexture->setTexture(picture_);
+    coverWorld(wanted_ && alpha_ == 1);
+}
+void UIBlur::coverWorld(bool on) {
+    for (auto& [camera, layers] : std::exchange(covered_, {}))
+        if (camera) camera->layers = layers;
+    if (!on) return;
+    for (auto& camera : Camera::all()) {
+        if (camera->target() || camera->layers == Layers::UI_LAYERMASK) continue;
+        covered_.emplace_back(camera, camera->layers);
+        camera->layers = 0;
+    }
 }
 void UIBlur::applyBlur(int offset) {
     static auto* material = new Asset<Material>(Material::make("blur"));
@@ -61,10 +74,12 @@ Routine UIBlur::fade() {
         BackGround->setAlpha(alpha_);
         co_await nextFrame();
     }
-    if (!wanted_) object().setActive(false);
+    if (wanted_) coverWorld(bool(picture_));
+    else object().setActive(false);
 }
 void UIBlur::onDisable() {
     wanted_ = false;
+    coverWorld(false);
     alpha_ = 0;
     BackGround->setAlpha(0);
     BackgroundTexture->setTexture(nullptr);

@@ -31,12 +31,14 @@ private:
     Routine capture();
     Routine fade();                            // towards what is wanted
     void applyBlur(int offset);
+    void coverWorld(bool on);                  // nobody sees it then, so it isn't drawn
 
     Asset<RenderTexture> picture_;
     CanvasUse canvas_;
     bool wanted_ = false;
     float alpha_ = 0;
     RoutineHandle running_;
+    std::vector<std::pair<Ref<Camera>, uint32_t>> covered_;  // with the layers that they see
     Subscription resized_;                     // then it is captured anew
 };
 
