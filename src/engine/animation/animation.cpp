@@ -296,6 +296,9 @@ const Animation::Binding& Animation::bind(const Clip& clip) {
             Part& part = parts_.emplace_back();
             part.transform = &t;
             if (o != &object()) part.parent = o->parent()->handle();
+            for (Transform* up = t.parent(); up && part.above < 0; up = up->parent())
+                for (size_t k = 0; k < i; ++k)
+                    if (parts_[k].transform.get() == up) part.above = int(k);
             part.rest = part.mixed = {t.localPosition(), t.localRotation(), t.localScale()};
         }
         b.parts.push_back(o ? uint16_t(i) : nobody);
@@ -350,8 +353,10 @@ void Animation::apply() {
     float gone = fade_ > 0 ? faded_ / fade_ : 1, left = fade_ > 0 ? 1 - gone * gone * (3 - 2 * gone) : 0;
     bool fresh = std::exchange(fresh_, false) && fade_ > 0;
     for (Part& p : parts_) {
-        Transform* t = p.given ? p.transform.get() : nullptr;
-        if (!t || (p.parent.slot && (!t->object().parent() || t->object().parent()->handle() != p.parent))) continue;
+        Transform* t = p.transform.get();
+        p.off = !t || (p.above >= 0 && parts_[size_t(p.above)].off) ||
+                (p.parent.slot && (!t->object().parent() || t->object().parent()->handle() != p.parent));
+        if (p.off || !p.given) continue;
         Pose pose = p.mixed;
         if (fresh && hangsOn(t, sharp_)) p.offset = {vec3(0), {1, 0, 0, 0}, vec3(0)};
         else if (fresh) p.offset = {t->localPosition() - pose.position, t->localRotation() * glm::conjugate(pose.rotation), t->localScale() - pose.scale};

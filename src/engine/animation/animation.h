@@ -95,7 +95,9 @@ private:
     using Phase = AnimationState::Phase;
     struct Part {  // an object that some clip moves
         Ref<Transform> transform;
-        Handle parent;    // one that was taken off the figure is left alone
+        Handle parent;    // one that was taken off the figure is left alone, with all that hangs on it
+        int above = -1;   // the nearest part that it hangs on, among those before it
+        bool off = false;
         Pose rest;        // as it stood when first moved: for numbers that a clip doesn't give
         Pose mixed;       // what the clips say
         Pose offset;      // from there to the pose that gives way

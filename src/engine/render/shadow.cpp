@@ -6,6 +6,7 @@ namespace engine {
 namespace {
 constexpr float push = .28f;           // of the radius, away from the sun across the picture
 constexpr float above = .03f;          // keeps it clear of the ground
+constexpr float sunk = .5f;            // so deep below the ground nothing casts a shadow any more
 }  // namespace
 
 Bounds Shadow::bounds() const {
@@ -14,7 +15,7 @@ Bounds Shadow::bounds() const {
 }
 
 void Shadow::draw(DrawList& list) {
-    float size = radius * transform().scale().x;
+    float size = radius * transform().scale().x * std::min(1 + (transform().position().y - ground) / sunk, 1.f);
     if (strength <= 0 || size <= 0) return;
     vec3 right = glm::normalize(vec3(list.right.x, 0, list.right.z) + vec3(1e-9f, 0, 0));
     vec3 at = transform().position() + right * (push * size * (glm::dot(vec3(list.surroundings.toSun), right) > 0 ? -1.f : 1.f));

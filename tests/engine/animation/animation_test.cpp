@@ -232,6 +232,9 @@ TEST_F(AnimationTest, WhatIsTakenOffIsLeftAlone) {
     body.transform().setLocalPosition({0, 7, 0});
     frames(10);
     EXPECT_FLOAT_EQ(height(), 7);
+    animation.play("wave");
+    frames(1);
+    EXPECT_FLOAT_EQ(arm.transform().localPosition().y, 0);  // nor what hangs on it
     world().destroyNow(body);
     frames(10);  // nor is one that is gone missed
 }
