@@ -19,17 +19,25 @@ namespace Mirk {
 
 void describeJobs(Types&);
 
-static void nameLayers() {
+static void setUpLayers() {
     using namespace Mirk::Layers;
     constexpr std::pair<int, const char*> names[] = {
         {TRANSPARENTFX_LAYER, "TransparentFX"}, {UI_LAYER, "UI"}, {ENEMY_LAYER, "Enemy"}, {PROJECTILE_LAYER, "Projectile"}, {BODY_LAYER, "Body"}, {GROUND_LAYER, "Ground"},
         {OBJECT_LAYER, "Object"}, {ARMOR_LAYER, "Armor"}, {PIERCING_LAYER, "Piercing"}, {LIGHT_LAYER, "Light"},
         {DESTROYABLEENEMYPROJECTILE_LAYER, "DestroyableEnemyProjectile"}};
     for (auto [layer, name] : names) layers().setName(layer, name);
+
+    // Who touches whom. Arrows find enemies by casts, and what is thrown at the archer must not burst on the ground below it.
+    constexpr std::pair<int, uint32_t> touches[] = {
+        {ENEMY_LAYER, 0}, {BODY_LAYER, 0}, {ARMOR_LAYER, 0}, {GROUND_LAYER, GetMask(OBJECT_LAYER)}, {OBJECT_LAYER, GetMask(GROUND_LAYER)},
+        {PROJECTILE_LAYER, GetMask(PIERCING_LAYER, DESTROYABLEENEMYPROJECTILE_LAYER)},
+        {PIERCING_LAYER, GetMask(PROJECTILE_LAYER)}, {DESTROYABLEENEMYPROJECTILE_LAYER, GetMask(PROJECTILE_LAYER)}};
+    for (auto [layer, others] : touches)
+        for (int other = 0; other < 32; ++other) layers().setTouch(layer, other, others >> other & 1);
 }
 
 void describeApp(Types& types) {
-    nameLayers();
+    setUpLayers();
     describeJobs(types);
     BaseBehaviour::describe(types);
     MirkSingletonBehaviour::describe(types);

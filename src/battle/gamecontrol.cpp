@@ -17,7 +17,7 @@
 #include "battle/tables.h"
 #include "battle/tower/shooter.h"
 #include "battle/traps/trapcontroller.h"
-#include "enemies/fieldtracker.h"
+#include "enemies/fields/fieldtracker.h"
 #include "foundation/lists/search.h"
 #include "persistence/profile/wexadatacontroller.h"
 

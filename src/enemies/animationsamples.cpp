@@ -9,17 +9,17 @@
 namespace Mirk::AnimationSamples {
 namespace {
 
-AnimationStateInfo sample(const std::string& enemyTemplate, const std::string& clip) {
+AnimationStateInfo sample(const std::string& enemyTemplate, const Clip& clip) {
     AnimationStateInfo info;
-    info.Name = clip;
+    info.Name = clip.path();
     info.Delay = Delay;
     auto* enemy = PoolManagement::ObjectPool::Instantiate<BaseEnemy>(enemyTemplate, vec3(0));
     auto* figure = enemy ? enemy->object().getInChildren<Animation>() : nullptr;
-    if (figure && figure->play(clip)) {
+    if (figure && figure->play(clip.name())) {
         std::pair<HitTypeEnum, std::vector<AnimationStateEntry>*> zones[] = {
             {HitTypeEnum::Head, &info.HeadEntries}, {HitTypeEnum::Chest, &info.ChestEntries},
             {HitTypeEnum::LegLeft, &info.LegLeftEntries}, {HitTypeEnum::LegRight, &info.LegRightEntries}};
-        AnimationState& state = *figure->state(clip);
+        AnimationState& state = *figure->state(clip.name());
         for (float time = 0; time <= state.length(); time += Delay) {
             state.time = time;
             figure->sample();
@@ -33,9 +33,9 @@ AnimationStateInfo sample(const std::string& enemyTemplate, const std::string& c
 
 }  // namespace
 
-std::span<const AnimationStateEntry> Entries(const std::string& enemyTemplate, const std::string& clip, HitTypeEnum zone) {
+std::span<const AnimationStateEntry> Entries(const std::string& enemyTemplate, const Clip& clip, HitTypeEnum zone) {
     auto& known = EnemyDatabase::Instance().AnimationInfos;
-    int at = FindIndex(known, [&](auto& info) { return info.Name == clip; });
+    int at = FindIndex(known, [&](auto& info) { return info.Name == clip.path(); });
     if (at < 0) {
         at = int(known.size());
         known.push_back(sample(enemyTemplate, clip));

@@ -1,4 +1,5 @@
 #include "enemies/baseenemy.h"
+#include <ranges>
 #include "app/events/eventqueue.h"
 #include "app/pools/effectpool.h"
 #include "battle/gamecontrol.h"
@@ -18,6 +19,7 @@
 #include "economy/dailymissionmanager.h"
 #include "enemies/effects/bloodpool.h"
 #include "enemies/hitevent.h"
+#include "enemies/loosepart.h"
 
 namespace Mirk {
 
@@ -28,6 +30,7 @@ void BaseEnemy::MirkAwake() {
     std::vector<HitEvent*> zones;
     object().getAllInChildren(zones, true);
     hitEvents_.assign(zones.begin(), zones.end());
+    LoosePart::Find(object(), parts_);
 }
 void BaseEnemy::Initialize(IShooter& shooter, ISpawnController& spawner) {
     shooter_ = &shooter;
@@ -55,6 +58,9 @@ void BaseEnemy::Reset(int lane, int enemyID) {
     chestShieldHealth_ = properties_->ChestShieldHP;
     mapSign_ = BattleHud::Current().ShowEnemy(lane, properties_->Color);
     SetPosition(0);
+    StartMoveOnReset();
+}
+void BaseEnemy::StartMoveOnReset() {
     OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE, GameTime);
     StartMove();
 }
@@ -69,6 +75,7 @@ void BaseEnemy::Die(Corpse corpse) {
     health_ = 0;
     freeHPGUI();
     if (sentry_) sentry_->RemoveEnemy(*this);
+    if (TowerPlace >= 0) shooter_->Tower().RemoveTowerEnemy(*this);
     if (corpse == LetsArrowsPass) object().setLayer(DeadEnemyLayer, true);
     OnReward();
     OnDie();
@@ -92,10 +99,7 @@ void BaseEnemy::Despawn() {
     OnBeforeDestroy();
     object().setActive(false);
 }
-void BaseEnemy::OnBeforeDestroy() {
-    releaseSpawnedObjects();
-    if (hitByBallista_ && shooter_) shooter_->Tower().RemoveTowerEnemy(*this);
-}
+void BaseEnemy::OnBeforeDestroy() { releaseSpawnedObjects(); }
 
 void BaseEnemy::AddSpawnedObject(BaseBehaviourPoolable& object) { spawnedObjects_.emplace_back(&object); }
 void BaseEnemy::releaseSpawnedObjects() {
@@ -115,6 +119,7 @@ void BaseEnemy::FreeTokens() {
     ResetMovementToken.Cancel();
     VisibilityCheckToken.Cancel();
     OnUpdateToken.Cancel();
+    DespawnToken.Cancel();
 }
 void BaseEnemy::OnCallback(int methodID, float time) {
     switch (methodID) {
@@ -122,6 +127,7 @@ void BaseEnemy::OnCallback(int methodID, float time) {
     case MID_RESET_MOVEMENT: return ResetMovement();
     case MID_VISIBILITY_CHECK: return visibilityCheck();
     case MID_ON_UPDATE: return OnUpdate(time);
+    case MID_DESPAWN: return Despawn();
     }
 }
 
@@ -172,6 +178,9 @@ void BaseEnemy::OnUpdate(float seconds) {
     }
     SetPosition(progress_);
     if (progress_ >= 1) return OnReachedTower();
+    Advance(seconds);
+}
+void BaseEnemy::Advance(float seconds) {
     progress_ += seconds * SpeedModifier * speed_;
     BattleHud::Current().MoveEnemy(mapSign_, progress_);
 }
@@ -323,7 +332,19 @@ void BaseEnemy::vanishInLightning() {
     Die(LetsArrowsPass);
     Despawn();
 }
-void BaseEnemy::Explode(Insist insist) { OnExplosion(CurrentPosition + vec3(1, 0, 0), 500, insist); }
+void BaseEnemy::Explode(Insist insist) { OnExplosion(CurrentPosition + LaneRotation(PathIndex()) * vec3(1, 0, 0), 500, insist); }
+
+bool BaseEnemy::Lose(HitTypeEnum zone) {
+    bool had = false;
+    for (auto& part : parts_)
+        if (part->Zone == zone) part->Release(), had = true;
+    return had;
+}
+void BaseEnemy::FlyApart(vec3 point, float force) {
+    if (parts_.empty()) return Despawn();
+    for (auto& part : std::views::reverse(parts_)) part->Blast(point, force);  // what hangs on others goes first
+    DespawnToken = CallbackManager::DelayedCallback(this, MID_DESPAWN, LoosePart::SecondsAfterBlast);
+}
 
 // ---- traps, cannon, sentry
 
@@ -379,7 +400,6 @@ bool BaseEnemy::KillByLightning() {
 }
 
 bool BaseEnemy::DieBallista(BaseBehaviourPoolable* bolt) {
-    hitByBallista_ = true;
     if (bolt) AddSpawnedObject(*bolt);
     return true;
 }

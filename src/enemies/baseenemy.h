@@ -26,6 +26,7 @@ class HitEvent;
 class ISentry;
 class IShooter;
 class ISpawnController;
+class LoosePart;
 
 struct Blow {
     HitTypeEnum Zone{};
@@ -62,10 +63,12 @@ public:
     float TimeDelta() const { return progress_; }  // on its lane, from 0 to 1 at the tower
     void SetPosition(float progress);
     vec3 PositionAt(float progress) const;         // on its lane
-    vec3 GetPositionDeltaAfterTime(float seconds) const;
+    virtual vec3 GetPositionDeltaAfterTime(float seconds) const;
     float GroundSlope() const;                     // under it: see Slope
     float Threat() const;                          // the lowest is the most urgent
     bool IsVisible() const { return isVisible_; }  // it has come into the picture
+    virtual bool IsFlying() const { return false; }  // over all traps
+    int TowerPlace = -1;                           // of those who have reached the tower, from 0; below 0: it is on its way
 
     // ---- how it moves
     float Speed() const { return speed_; }         // below 0: back along the lane
@@ -87,6 +90,8 @@ public:
     bool IgnoreAtPathCalculation = false;          // the view doesn't turn for it
     int Health() const { return health_; }
     int ShieldHealth() const { return shieldHealth_; }
+    int HeadShieldHealth() const { return headShieldHealth_; }
+    int ChestShieldHealth() const { return chestShieldHealth_; }
     int GetCurrentHPSum() const { return health_ + shieldHealth_ + headShieldHealth_ + chestShieldHealth_; }
     HitEvent* GetHitEvent(HitTypeEnum zone) const;  // null: it has no such place
     Collider* GetCollider(HitTypeEnum zone) const;
@@ -122,7 +127,7 @@ public:
     virtual void OnJumpStart() {}
     virtual void OnJumpEnd() {}
     void Explode(Insist insist);                   // clip event
-    virtual void OnExplosion(vec3 /*point*/, float /*radius*/, Insist) {}
+    virtual void OnExplosion(vec3 /*point*/, float /*force*/, Insist) {}
     virtual bool ExcludeFromExplosion() { return false; }
 
     // ---- traps, cannon and sentry
@@ -156,6 +161,7 @@ public:
     // ---- the tower
     void OnReachedTowerWithNoSpecialAbility();     // the tower has taken it in
     virtual void StartTowerAnimation(bool /*playAnim*/) {}
+    virtual void OnTowerCrushed() {}               // under it, by an orc
     virtual bool IsOrc() { return false; }
 
     // ---- clip events
@@ -186,9 +192,11 @@ public:
 
 protected:
     // Job ids of this class; a kind counts on from the last one, and hands on those that it doesn't know.
-    enum { MID_GET_TO_FINAL_POSITION, MID_RESET_MOVEMENT, MID_VISIBILITY_CHECK, MID_ON_UPDATE, MID_FIRST_OF_KIND };
+    enum { MID_GET_TO_FINAL_POSITION, MID_RESET_MOVEMENT, MID_VISIBILITY_CHECK, MID_ON_UPDATE, MID_DESPAWN, MID_FIRST_OF_KIND };
     virtual void FreeTokens();
+    virtual void StartMoveOnReset();               // who begins later, or flies, does it his own way
     virtual void OnUpdate(float seconds);          // one step on the lane
+    void Advance(float seconds);                   // its progress and its sign on the small map, not its body
     virtual void OnReachedTower();
     virtual void OnDie() { Leave(); }
     virtual void OnBeforeDestroy();                // the body goes
@@ -198,6 +206,8 @@ protected:
     void UpdateColliders();                        // zones can be hit only while an arrow flies on this lane
     void OnReward();
     void vanishInLightning();
+    bool Lose(HitTypeEnum zone);                   // what it wears or holds there falls off; false: it has nothing there
+    void FlyApart(vec3 point, float force);        // all pieces of its figure, away from that point; then it goes
     void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty
     void BreakShield() { shieldHealth_ = Subtract(shieldHealth_, INT32_MAX); }  // for good
     bool Damage(int amount);                       // whether that was all its health
@@ -213,7 +223,8 @@ protected:
     int shieldHealth_ = 0, headShieldHealth_ = 0, chestShieldHealth_ = 0;
     float moveSpeed_ = -1;                         // the last real speed, for Threat
     bool levelEnded_ = false;
-    JobCancellationToken ResetMovementToken;
+    int lane_ = -1;
+    JobCancellationToken ResetMovementToken, OnUpdateToken;  // the second one moves it
 
 private:
     void freeHPGUI();
@@ -225,15 +236,16 @@ private:
     void explodeHere() { Explode(Anyway); }
 
     std::vector<Ref<HitEvent>> hitEvents_;
+    std::vector<Ref<LoosePart>> parts_;
     std::vector<PooledRef<BaseBehaviourPoolable>> spawnedObjects_;
     std::span<const vec3> path_;
     const EnemyData* properties_ = nullptr;
     RoutineHandle routine_;
     Ref<HPBarGUI> hpGUI_;
-    int lane_ = -1, enemyID_ = 0, id_ = 0, health_ = 0, mapSign_ = 0;
+    int enemyID_ = 0, id_ = 0, health_ = 0, mapSign_ = 0;
     float progress_ = 0, speed_ = 0, balance_ = 1, visibleFrom_ = 0;
-    bool isAlive_ = false, isVisible_ = false, hitByBallista_ = false, collidersOn_ = false;
-    JobCancellationToken GetToFinalPositionToken, VisibilityCheckToken, OnUpdateToken;
+    bool isAlive_ = false, isVisible_ = false, collidersOn_ = false;
+    JobCancellationToken GetToFinalPositionToken, VisibilityCheckToken, DespawnToken;
 };
 
 }  // namespace Mirk

@@ -1,5 +1,6 @@
 #include "enemies/hitevent.h"
 #include "battle/shooting/arrow.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "economy/dailymissionmanager.h"
 #include "enemies/baseenemy.h"
 #include "enemies/effects/hiteffect.h"
@@ -34,9 +35,10 @@ void HitEvent::OnArrowEffect(vec3 position) {
 
 bool HitEvent::OnArrowHit(Arrow& arrow) {
     DailyMissionManager::Consume(countedAs(ReportHitType), 1);
-    if (arrow.Type() != ArrowType::Spade) HitInterface->AddSpawnedObject(arrow);
+    if (arrow.Type() != ArrowType::Spade && !Repels) HitInterface->AddSpawnedObject(arrow);
     HitInterface->Hit({.Zone = ReportHitType, .Arrow = arrow.Type(), .Blood = HitCollider->bounds().center});
-    return false;
+    if (Repels) AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_shield_hit_wav.Play();
+    return Repels;
 }
 
 void HitEvent::KeepInLane() {
@@ -50,6 +52,7 @@ void HitEvent::describe(Types& types) {
     auto d = types.add<HitEvent, BaseBehaviour>("HitEvent");
     FIELD(d, HitType);
     FIELD(d, HitEffectType);
+    FIELD(d, Repels);
     FIELD(d, HitInterface);
 }
 

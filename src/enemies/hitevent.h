@@ -14,6 +14,7 @@ class HitEvent : public BaseBehaviour {
 public:
     HitTypeEnum HitType{};
     HitEffectTypeEnum HitEffectType{};  // what its surface throws up
+    bool Repels = false;                // magic: the blow counts, but the arrow is gone
     Ref<BaseEnemy> HitInterface;        // whose body it is; by itself the nearest one above
     Ref<Collider> HitCollider;
     HitTypeEnum ReportHitType{};        // as which place it counts: a lesson may ask for another one

@@ -2,12 +2,22 @@
 #include "enemies/effects/dandelion.h"
 #include "enemies/effects/decomposition.h"
 #include "enemies/effects/hiteffect.h"
+#include "enemies/effects/offsetscroller.h"
 #include "enemies/effects/passingparticles.h"
+#include "enemies/effects/randomanimationcollectionplayer.h"
+#include "enemies/effects/randompositioner.h"
+#include "enemies/effects/spriteuvanimator.h"
+#include "enemies/fields/boat.h"
+#include "enemies/fields/electricfield.h"
+#include "enemies/fields/explosionfield.h"
+#include "enemies/fields/firefield.h"
+#include "enemies/fields/frozenfield.h"
 #include "enemies/goblins/goblinphalanx.h"
 #include "enemies/goblins/goblinwarrior.h"
 #include "enemies/goblins/scarecrow.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
+#include "enemies/loosepart.h"
 #include "enemies/turnstoplayer.h"
 
 namespace Mirk {
@@ -23,8 +33,9 @@ void describeEnemies(Types& types) {
     types.interface<IDestroyableEnemyProjectile>("IDestroyableEnemyProjectile");
     BaseEnemy::describe(types);
     AnimationEntry::describe(types);
+    BaseAnimation::describe(types);
     GoblinBaseAnimation::describe(types);
-    GoblinShield::describe(types);
+    LoosePart::describe(types);
     GoblinBase::describe(types);
     GoblinWarrior::describe(types);
     GoblinPhalanx::describe(types);
@@ -36,6 +47,17 @@ void describeEnemies(Types& types) {
     Decomposition::describe(types);
     CorpseFlies::describe(types);
     Dandelion::describe(types);
+    SpriteUVAnimator::describe(types);
+    OffsetScroller::describe(types);
+    RandomPositioner::describe(types);
+    RandomAnimationCollectionPlayer::describe(types);
+    types.interface<IEnemyCollisionChecker>("IEnemyCollisionChecker");
+    BaseFieldEffect::describe(types);
+    ExplosionField::describe(types);
+    FireField::describe(types);
+    FrozenField::describe(types);
+    ElectricField::describe(types);
+    Boat::describe(types);
 }
 
 }  // namespace Mirk

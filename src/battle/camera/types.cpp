@@ -1,4 +1,5 @@
 #include "battle/types.h"
+#include "battle/camera/billboard.h"
 #include "battle/camera/camerarotator.h"
 #include "battle/camera/gamecamera.h"
 #include "battle/camera/safeframe.h"
@@ -6,6 +7,7 @@
 namespace Mirk {
 
 void describeCameras(Types& types) {
+    Billboard::describe(types);
     CameraRotator::describe(types);
     GameCamera::describe(types);
     SafeFrame::describe(types);

@@ -1,11 +1,11 @@
 #include "battle/level/jumpeffect.h"
 #include "battle/gamecontrol.h"
 #include "enemies/baseenemy.h"
-#include "enemies/fieldtracker.h"
+#include "enemies/fields/fieldtracker.h"
 
 namespace Mirk {
 
-void JumpEffect::onStart() { GameControl::Instance->FieldTracker->Track(-1, FieldType::Jumping, *this, PathIndex); }
+void JumpEffect::onStart() { GameControl::Instance->FieldTracker->Track(*this, FieldType::Jumping, PathIndex); }
 
 bool JumpEffect::CheckForCollision(BaseEnemy& enemy) {
     constexpr float reach = 0.015f;

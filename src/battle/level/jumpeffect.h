@@ -2,7 +2,7 @@
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "battle/lanes.h"
-#include "enemies/ienemycollisionchecker.h"
+#include "enemies/fields/ienemycollisionchecker.h"
 
 namespace Mirk {
 

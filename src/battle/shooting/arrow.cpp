@@ -6,7 +6,7 @@
 #include "battle/tables.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "enemies/effects/hiteffect.h"
-#include "enemies/fields.h"
+#include "enemies/fields/explosionfield.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
 #include "foundation/lists/bufferedlist.h"
@@ -45,13 +45,13 @@ Arrow* Arrow::Spawn(vec3 position, ArrowType type, vec3 force, int lane) {
     Color c = data.LineColor;
     arrow->Trail->startColor = {c.r, c.g, c.b, 0.42f};
     arrow->Trail->endColor = {c.r, c.g, c.b, 0};
-    arrow->launch(force);
+    arrow->Launch(force);
     EventQueue::KillCamListeners.Add(arrow);  // first: the kill camera may follow it from here on
     ArrowManager::Add(*arrow);
     return arrow;
 }
 
-void Arrow::launch(vec3 force) {
+void Arrow::Launch(vec3 force) {
     position_ = transform().position();
     before_ = before2_ = position_ - laneRotation_ * force;  // it also meets what stands close behind the bow
     physic_.Setup(position_, force, laneRotation_);
@@ -82,10 +82,13 @@ void Arrow::fly(float seconds) {
     position_ = physic_.At(share);
     if (CastHit hit = look()) {
         Body->transform().setLocalPosition(vec3(0));
-        OnCollision(hit);
+        hitInterface_ = nullptr;
+        destroyable_ = nullptr;
+        bool over = OnCollision(hit);
         playHitSound();
         EventQueue::NotifyOnArrowCollision(this, met());
-        return deactivate();
+        if (over || vanishes_) return deactivate();
+        before_ = position_;  // what it went through isn't met again
     }
     if (time_ > 0) {  // before that it has come from nowhere
         vec3 way = glm::inverse(laneRotation_) * (position_ - before2_);
@@ -123,7 +126,7 @@ CastHit Arrow::look() const {
     return {};
 }
 
-void Arrow::OnCollision(const CastHit& hit) {
+bool Arrow::OnCollision(const CastHit& hit) {
     transform().setPosition(hit.point);
     SceneObject& target = hit.collider->object();
     if (auto* zone = target.get<HitEvent>()) {
@@ -138,6 +141,7 @@ void Arrow::OnCollision(const CastHit& hit) {
     } else {
         HitEffectManager::SpawnEffect(hit.point, lane_);
     }
+    return true;
 }
 
 // ---- its end
@@ -154,16 +158,10 @@ void Arrow::deactivate() {
 }
 void Arrow::leaveField() {
     vec3 place = transform().position();
-    auto below = [&] { return physics().ray(place, {0, -1, 0}, 15, Layers::GROUND_LAYERMASK, Triggers::Ignore); };
     switch (type_) {
     case ArrowType::Explosive: return ExplosionField::Spawn(place, lane_, hitInterface_.get());
-    case ArrowType::Electric: return ElectricField::Spawn(place, lane_, below(), met());
-    case ArrowType::Frozen: return FrozenField::Spawn(place, lane_, below(), met());
-    case ArrowType::Fire: {
-        ExplosionField::Spawn(place, lane_, hitInterface_.get());
-        CastHit ground = below();
-        return FireField::Spawn(ground ? ground.point : place, lane_);
-    }
+    case ArrowType::Fire: ExplosionField::Spawn(place, lane_, hitInterface_.get()); [[fallthrough]];
+    case ArrowType::Electric: case ArrowType::Frozen: return BaseFieldEffect::Spawn(type_, place, lane_);
     case ArrowType::ArmorPiercing: return HitEffect::OnHit(HitEffectTypeEnum::ArmorPiercer, place);
     case ArrowType::Normal: case ArrowType::Spade: return;
     }

@@ -43,14 +43,14 @@ public:
     static void describe(Types&);
 
 protected:
-    virtual void OnCollision(const CastHit& hit);
+    virtual void Launch(vec3 force);
+    virtual bool OnCollision(const CastHit& hit);  // whether that ends its flight
     virtual void OnGroundHitSound();
     Ref<HitEvent> hitInterface_;                  // what stopped it, if it was an enemy
     Ref<IDestroyableEnemyProjectile> destroyable_;  // or something that an enemy threw
 
 private:
     enum { MID_ON_UPDATE = MID_FIRST_OF_KIND };
-    void launch(vec3 force);
     void fly(float seconds);
     CastHit look() const;
     ArrowCollisionType met() const;               // what stopped it; also the end of its path counts as ground

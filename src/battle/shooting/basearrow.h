@@ -14,7 +14,7 @@ public:
     Ref<TrailRenderer> Trail;
 
     void Reset() override;
-    void PrepareDespawn();            // lies, fades, and goes back to its pool
+    virtual void PrepareDespawn();    // lies, fades, and goes back to its pool
     void FadeOutOnly();               // fades, and stays where it sticks
     void FadeOutTrail(bool thenDespawn = false);
     void FreeTokens() override;

@@ -4,6 +4,7 @@
 #include "battle/ishooter.h"
 #include "battle/states.h"
 #include "enemies/baseenemy.h"
+#include "enemies/snapshot.h"
 
 namespace Mirk {
 
@@ -21,7 +22,10 @@ void Tower::OnDamage(int damage, TowerDestroyTypeEnum type) {
 void Tower::OnTowerDestroy(TowerDestroyTypeEnum type) {
     switch (type) {
     case TowerDestroyTypeEnum::Normal: return OnNormalDeath();
-    case TowerDestroyTypeEnum::Orc: OnOrcDeath(); return shooter_->OnExplosion();
+    case TowerDestroyTypeEnum::Orc:
+        OnOrcDeath();
+        for (BaseEnemy& enemy : Snapshot(enemies_)) enemy.OnTowerCrushed();
+        return shooter_->OnExplosion();
     case TowerDestroyTypeEnum::Bomber: OnBomberDeath(); return shooter_->OnExplosion();
     case TowerDestroyTypeEnum::JustDamage: return;
     }
@@ -34,6 +38,8 @@ void Tower::AddTowerEnemy(BaseEnemy& enemy) {
     else takeIn(enemy);
 }
 void Tower::takeIn(BaseEnemy& enemy) {
+    enemy.TowerPlace = 0;
+    while (std::ranges::any_of(enemies_, [&](auto& other) { return other && other->TowerPlace == enemy.TowerPlace; })) ++enemy.TowerPlace;
     enemies_.Add(&enemy);
     tellCount();
     enemy.OnReachedTowerWithNoSpecialAbility();

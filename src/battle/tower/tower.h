@@ -32,7 +32,7 @@ protected:
     virtual void OnNormalDeath() {}
     virtual void OnOrcDeath() {}
     virtual void OnBomberDeath();                          // everybody near it goes with it
-    void takeIn(BaseEnemy& enemy);
+    void takeIn(BaseEnemy& enemy);                         // at the first free place
     void tellCount() const;
     Ref<IShooter> shooter_;
     BufferedList<Ref<BaseEnemy>> enemies_;

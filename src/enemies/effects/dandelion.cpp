@@ -1,4 +1,5 @@
 #include "enemies/effects/dandelion.h"
+#include "battle/level/scenemanager.h"
 #include "engine/physics/physics.h"
 #include "foundation/scene/layers.h"
 
@@ -8,7 +9,8 @@ void Dandelion::Spawn(vec3 position) {
     CastHit ground;
     for (float way : {-1.f, 1.f})
         if (!ground) ground = physics().ray(position, {0, way, 0}, 5, Layers::GROUND_LAYERMASK);
-    if (ground) PoolManagement::ObjectPool::Spawn("Effects/Dandelion", ground.point);
+    constexpr int graveyard = 3;
+    if (ground) PoolManagement::ObjectPool::Spawn(SceneManager::Instance->PathIndexToUse == graveyard ? "Effects/Candle" : "Effects/Dandelion", ground.point);
 }
 
 void Dandelion::Reset() {

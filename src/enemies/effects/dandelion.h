@@ -1,4 +1,4 @@
-// Dandelion: a flower grows where an enemy has vanished, and stands there for a minute.
+// Dandelion: a flower grows where an enemy has vanished, and stands there for a minute. Among graves it is a candle.
 #pragma once
 #include "app/pools/poolable.h"
 

@@ -6,8 +6,8 @@
 
 namespace Mirk {
 
-void Decomposition::Spawn(BaseEnemy& enemy, Transform& figure) {
-    auto* corpse = PoolManagement::ObjectPool::Spawn<Decomposition>("Enemies/GoblinCorpse", figure.position());
+void Decomposition::Spawn(std::string_view name, BaseEnemy& enemy, Transform& figure) {
+    auto* corpse = PoolManagement::ObjectPool::Spawn<Decomposition>(name, figure.position());
     if (!corpse) return enemy.Despawn();
     corpse->enemy_ = &enemy;
     corpse->figure_ = &figure;

@@ -12,7 +12,7 @@ public:
     static constexpr float Interval = 0.2f;            // seconds for each step
     std::vector<float> States;                         // heights of the figure, as shares, one step after another
 
-    static void Spawn(BaseEnemy& enemy, Transform& figure);  // as it lies there
+    static void Spawn(std::string_view name, BaseEnemy& enemy, Transform& figure);  // by that template; as it lies there
     void OnCallback(int methodID, float time) override;
     void FreeTokens() override;
     static void describe(Types&);

@@ -1,5 +1,6 @@
 #include "enemies/goblins/goblinbase.h"
 #include "battle/gamecontrol.h"
+#include "battle/isentry.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
@@ -11,7 +12,8 @@
 #include "enemies/animationsamples.h"
 #include "enemies/effects/dandelion.h"
 #include "enemies/effects/decomposition.h"
-#include "enemies/fieldtracker.h"
+#include "enemies/effects/passingparticles.h"
+#include "enemies/fields/fieldtracker.h"
 #include "enemies/turnstoplayer.h"
 #include "engine/physics/rigidbody.h"
 
@@ -41,36 +43,74 @@ void GoblinBase::chatter() {
     AudioManagerGenerated::Goblins_chatter.Play(transform());
     quietUntil = time.now + ChatterPause;
 }
-void GoblinBase::StartMoveAnim(Blend blend, Start start) {
-    GoblinBaseAnimation& clips = *AnimationController;
-    bool strong = float(Health()) > float(Properties().HP) / 2;
-    (ShieldHealth() > 0 ? clips.ShieldWalkEntry : strong ? clips.RunEntry : clips.RunInjuredEntry).PlayAnimation(blend, start);
-}
 void GoblinBase::Idle() {
     if (!IsAlive()) return;
     StopCurrentEnumerator();
-    AnimationController->IdleEntry.PlayAnimation(CrossFade, AtOnce);
-    StopMovement();
     CurrentAction = ActionEnum::Idleing;
+    ResetMovement();
+    AnimationController->IdleEntry.PlayAnimation(CrossFade, AtOnce);
+    AnimationController->IdleEntry.Random();
 }
 
 void GoblinBase::OnJumpStart() {
-    if (CurrentAction == ActionEnum::Jumping) return;
+    if (CurrentAction == ActionEnum::Jumping || Status == FieldType::Frozen) return;
+    StopCurrentEnumerator();
     CurrentAction = ActionEnum::Jumping;
-    SetSpeed(Properties().FlySpeed > 0 ? fireSign() * Properties().FlySpeed : fireSign() * Properties().RunSpeed);
+    ResetMovement();
     AnimationController->JumpEntry.PlayAnimation(CrossFade, AtOnce);
     AnimationController->FlyEntry.PlayAnimation(CrossFade, Queued);
 }
 void GoblinBase::OnJumpEnd() {
-    if (CurrentAction != ActionEnum::Jumping) return;
-    SetSpeed(fireSign() * Properties().RunSpeed);
-    StartCurrentEnumerator(suffer(&GoblinBaseAnimation::LandEntry, ActionEnum::PrepareToLand));
+    if (CurrentAction == ActionEnum::Jumping) StartCurrentEnumerator(suffer(&GoblinBaseAnimation::LandEntry, ActionEnum::PrepareToLand, CrossFade));
 }
 
 void GoblinBase::StartFightWithSentry(ISentry& sentry) {
     BaseEnemy::StartFightWithSentry(sentry);
     DieShield(Unfelt);
-    AnimationController->AttackDwarfSentry.PlayAnimation(CrossFade, AtOnce);
+    StartMoveAnim(CrossFade, AtOnce);
+}
+
+// ---- what can be seen of its state: speed, clip and ice follow from it here alone. Whoever changes the state, the action, the
+// sentry or the warmth asks for them again.
+
+float GoblinBase::pace() const {
+    using enum ActionEnum;
+    const EnemyData& p = Properties();
+    const float forwards = Status == FieldType::Fire ? -1.f : 1.f;
+    if (CurrentAction == Jumping) return forwards * (p.FlySpeed > 0 ? p.FlySpeed : p.RunSpeed);
+    if (levelEnded_ || CurrentAction == Suffering || CurrentAction == Climbing || CurrentAction == Idleing) return 0;
+    if (Status == FieldType::Fire || CurrentAction == PrepareToLand) return forwards * p.RunSpeed;
+    if (sentry_ || Health() <= 0) return 0;
+    if (Status == FieldType::Electric) return p.ElectricSpeed;
+    return ShieldHealth() > 0 ? p.WalkSpeed : isStrong() ? p.RunSpeed : p.InjuredSpeed;
+}
+bool GoblinBase::isStrong() const { return float(Health()) > float(Properties().HP) / 2; }
+void GoblinBase::ResetMovement() {
+    if (Status == FieldType::Frozen) return SetPlainSpeed(speedBefore_ * std::max(0.f, 1.2f * warmth_ - 0.2f));  // stands before it is hard
+    SetSpeed(pace());
+    SetPlainSpeed(Speed() * warmth_);
+}
+
+AnimationEntry* GoblinBase::loop() {
+    GoblinBaseAnimation& clips = *AnimationController;
+    if (TowerPlace >= 0) return nullptr;  // it climbs, or hangs there
+    if (Status == FieldType::Fire) return &clips.FireRun;
+    if (Status == FieldType::Electric) return &clips.ElectricEffect;
+    if (Status != FieldType::None) return nullptr;
+    if (levelEnded_) return &clips.IdleEntry;
+    if (CurrentAction == ActionEnum::Jumping) return &clips.FlyEntry;
+    if (sentry_) return &clips.AttackDwarfSentry;
+    return ShieldHealth() > 0 ? &clips.ShieldWalkEntry : isStrong() ? &clips.RunEntry : &clips.RunInjuredEntry;
+}
+void GoblinBase::StartMoveAnim(Blend blend, Start start) {
+    if (AnimationEntry* clip = loop()) clip->PlayAnimation(blend, start);
+}
+
+void GoblinBase::warm(float warmth) {
+    warmth_ = warmth;
+    AnimationController->SetSpeed(warmth);
+    AnimationController->Paint("_Level", vec4(lerp(FrozenEnd, FrozenStart, warmth)));
+    ResetMovement();
 }
 
 // ---- blows that it survives
@@ -78,90 +118,67 @@ void GoblinBase::StartFightWithSentry(ISentry& sentry) {
 static void yelp() { AudioManagerGenerated::Assets_SoundSFX_Goblin_voice_goblin_pain_1_wav.Play(); }
 
 void GoblinBase::HitHead() {
-    StopMovement();
-    StartCurrentEnumerator(suffer(&GoblinBaseAnimation::HeadHitEntry, ActionEnum::Suffering));
     yelp();
+    if (!keepsHold()) StartCurrentEnumerator(suffer(&GoblinBaseAnimation::HeadHitEntry, ActionEnum::Suffering, CrossFade));
 }
 void GoblinBase::HitChest() {
-    StopMovement();
-    StartCurrentEnumerator(suffer(&GoblinBaseAnimation::ChestHitEntry, ActionEnum::Suffering));
     yelp();
+    if (!keepsHold()) StartCurrentEnumerator(suffer(&GoblinBaseAnimation::ChestHitEntry, ActionEnum::Suffering, CrossFade));
 }
 void GoblinBase::HitLeg() {
-    StartCurrentEnumerator(stun());
     yelp();
+    if (!keepsHold()) StartCurrentEnumerator(stun());
+}
+void GoblinBase::ArmorHit() {
+    if (AnimationController->ArmorHitEntry.AnimationExist() && !keepsHold())
+        StartCurrentEnumerator(suffer(&GoblinBaseAnimation::ArmorHitEntry, ActionEnum::Suffering, HardCut));
+}
+bool GoblinBase::keepsHold() {
+    if (TowerPlace >= 0) AnimationController->Flinch(FlinchClip);
+    return TowerPlace >= 0;
 }
 
 // Plays the clip, and then what its state asks for.
-Routine GoblinBase::suffer(Clip which, ActionEnum action) {
+Routine GoblinBase::suffer(Clip which, ActionEnum action, Blend blend) {
     AnimationEntry& clip = (*AnimationController).*which;
     CurrentAction = action;
-    clip.PlayAnimation(CrossFade, AtOnce);
-    if (Status == FieldType::Fire) AnimationController->FireRun.PlayAnimation(CrossFade, Queued);
-    else if (Status == FieldType::Electric) AnimationController->ElectricEffect.PlayAnimation(CrossFade, Queued);
-    else if (Status == FieldType::None) StartMoveAnim(CrossFade, Queued);
+    ResetMovement();
+    clip.PlayAnimation(blend, AtOnce);
+    StartMoveAnim(CrossFade, Queued);
     co_await seconds(clip.Length());
     CurrentAction = ActionEnum::None;
     ResetMovement();
 }
 Routine GoblinBase::stun() {
-    GoblinBaseAnimation& clips = *AnimationController;
     CurrentAction = ActionEnum::Suffering;
-    StopMovement();
-    clips.StunEntry.PlayAnimation(CrossFade, AtOnce);
+    ResetMovement();
+    AnimationController->StunEntry.PlayAnimation(CrossFade, AtOnce);
     co_await seconds(Properties().StunDuration);
-    if (Status == FieldType::None) clips.StunExitEntry.PlayAnimation(CrossFade, AtOnce), StartMoveAnim(CrossFade, Queued);
-    else if (Status == FieldType::Electric) clips.ElectricEffect.PlayAnimation(CrossFade, Queued);
-    else if (Status == FieldType::Fire) clips.FireRun.PlayAnimation(CrossFade, Queued);
-    co_await seconds(clips.StunExitEntry.Length());
-    CurrentAction = ActionEnum::None;
-    ResetMovement();
-}
-void GoblinBase::ArmorHit() {
-    if (!AnimationController->ArmorHitEntry.AnimationExist()) return;
-    StopMovement();
-    StartCurrentEnumerator(armorHit());
-}
-Routine GoblinBase::armorHit() {
-    AnimationEntry& clip = AnimationController->ArmorHitEntry;
-    CurrentAction = ActionEnum::Suffering;
-    clip.PlayAnimation(HardCut, AtOnce);
-    StartMoveAnim(CrossFade, Queued);
-    co_await seconds(clip.Length());
-    ResetMovement();
-    CurrentAction = ActionEnum::None;
+    co_await suffer(&GoblinBaseAnimation::StunExitEntry, ActionEnum::Suffering, CrossFade);
 }
 
 void GoblinBase::DieShield(Loss loss) {
-    if (!Shield) return;
+    if (!Lose(HitTypeEnum::Shield)) return;
     BreakShield();
     if (loss == Felt) ArmorHit();
-    Shield->Release();
 }
 void GoblinBase::DieChestShield(Loss loss) {
-    if (!ChestShield) return;
-    if (loss == Felt) ArmorHit();
-    ChestShield->Release();
+    if (Lose(HitTypeEnum::ChestShield) && loss == Felt) ArmorHit();
 }
 void GoblinBase::DieHeadShield(Loss loss) {
-    if (!HeadShield) return;
-    if (loss == Felt) ArmorHit();
-    HeadShield->Release();
+    if (Lose(HitTypeEnum::HeadShield) && loss == Felt) ArmorHit();
 }
 
 // Its way on the lane, and how far the body part will have moved in the gait that it keeps.
 bool GoblinBase::PositionsSampledAtTimeDelta(std::span<const float> times, HitTypeEnum zone, std::span<vec3> into) {
-    GoblinBaseAnimation& clips = *AnimationController;
-    AnimationEntry* gait = nullptr;
-    for (AnimationEntry* entry : {&clips.RunEntry, &clips.RunInjuredEntry, &clips.ShieldWalkEntry, &clips.IdleEntry})
-        if (entry->IsPlaying()) gait = entry;
+    AnimationEntry* gait = AnimationController->PredictableEntry();
     if (!gait || CurrentAction != ActionEnum::None || Status != FieldType::None) return false;
-    auto entries = AnimationSamples::Entries(*Properties().ResourcePath, gait->CurrentAnimName(), zone);
+    auto entries = AnimationSamples::Entries(*Properties().ResourcePath, gait->State()->clip(), zone);
     if (entries.empty()) return false;
-    const float now = clips.AnimationComponent->state(gait->CurrentAnimName())->time;
+    const float now = gait->State()->time;
     auto at = [&](float time) { return entries[size_t(std::fmod(time, gait->Length()) / AnimationSamples::Delay) % entries.size()].Position; };
     for (size_t i = 0; i < times.size(); ++i)
-        into[i] = PositionAt(TimeDelta() + times[i] * SpeedModifier * Speed()) + clips.transform().rotation() * (at(now + times[i]) - at(now));
+        into[i] = PositionAt(TimeDelta() + times[i] * SpeedModifier * Speed()) + AnimationController->transform().rotation() * (at(now + times[i]) - at(now));
     return true;
 }
 
@@ -169,14 +186,14 @@ bool GoblinBase::PositionsSampledAtTimeDelta(std::span<const float> times, HitTy
 
 void GoblinBase::fall(AnimationEntry& clip) {
     StopCurrentEnumerator();
-    beginDecomposition(clip);
+    beginDecomposition(TowerPlace < 0 ? clip : AnimationController->TowerFallEntry);
     AudioManagerGenerated::Assets_SoundSFX_Goblin_voice_goblin_death_1_wav.Play();
 }
 void GoblinBase::OnHitTheGround() { AudioManagerGenerated::Goblins_fall.Play(); }
 void GoblinBase::beginDecomposition(AnimationEntry& clip) {
     if (!IsAlive()) return;
     clip.PlayAnimation(CrossFade, AtOnce);
-    if (Status != FieldType::None && Status != FieldType::Fire) return;  // see endStatus
+    if (Status != FieldType::None && Status != FieldType::Fire) return ResetMovement();  // see endStatus
     Die(StopsArrows);
     lieDown();
     deathEntry_ = &clip;
@@ -217,16 +234,20 @@ bool GoblinBase::DieBallista(BaseBehaviourPoolable* bolt) {
     fall(AnimationController->BallistaEntry);
     return true;
 }
-void GoblinBase::OnExplosion(vec3, float, Insist insist) {
-    if (insist == IfFree) {
-        if (!IsAlive() || Status == FieldType::Explosion) return;
-        Status = FieldType::Explosion;
-    }
-    Die(StopsArrows);
-    DieChestShield(Unfelt);
-    DieHeadShield(Unfelt);
-    DieShield(Unfelt);
-    Despawn();
+void GoblinBase::OnExplosion(vec3 point, float force, Insist insist) {
+    if (isBlown_ || (!IsAlive() && insist == IfFree)) return;
+    isBlown_ = true;
+    const bool frozen = Status == FieldType::Frozen;
+    Status = FieldType::Explosion;
+    StopCurrentEnumerator();
+    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest)) frozen ? PassingParticles::Spawn("Effects/IceBroken", chest->position()) : Bleed(chest->position());
+    if (frozen) AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_frozen_ice_broken_wav.Play();
+    Die(LetsArrowsPass);
+    FlyApart(point, force);
+}
+void GoblinBase::OnTowerCrushed() {
+    Status = FieldType::None;
+    if (IsAlive()) fall(AnimationController->TowerFallEntry);
 }
 
 void GoblinBase::OnBeforeDestroy() {
@@ -239,24 +260,32 @@ void GoblinBase::OnBeforeDestroy() {
 void GoblinBase::OnFireEffect() {
     if (!IsAlive() || Status == FieldType::Fire) return;
     if (CurrentAction == ActionEnum::Jumping) return void(DieWhileJumping({.Zone = HitTypeEnum::Effect}));
+    if (sentry_) std::exchange(sentry_, nullptr)->RemoveEnemy(*this);
     Status = FieldType::Fire;
+    FrozenEffectToken.Cancel();
+    if (warmth_ < 1) warm(1);  // ice melts at once
     StartCurrentEnumerator(burn());
 }
 Routine GoblinBase::burn() {
     GoblinBaseAnimation& clips = *AnimationController;
-    StopMovement();
+    CurrentAction = ActionEnum::Suffering;
+    ResetMovement();
     clips.FireStop.PlayAnimation(CrossFade, AtOnce);
     clips.FireRun.PlayAnimation(CrossFade, Queued);
     co_await seconds(clips.FireStop.Length() - clips.FireRun.CrossfadeDuration);
-    SetSpeed(0);
     turnFrom_ = transform().rotation();
     turnTo_ = turnFrom_ * turnAbout({0, 1, 0}, 180);
     DieShield(Unfelt);
+    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest))
+        if (auto* flames = PoolManagement::ObjectPool::Spawn<PassingParticles>("Effects/Burning", chest->position(), &chest->object())) AddSpawnedObject(*flames);
+    AnimationController->Paint("_TintColor", vec4(0.68f, 0.6f, 0.58f, 1));  // soot
     OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, FireDelay);
 }
 void GoblinBase::turnRound(float share) {
     transform().setRotation(blend(turnFrom_, turnTo_, share));
-    if (share >= 0.35f) SetSpeed(-Properties().RunSpeed);
+    if (share < 0.35f) return;
+    CurrentAction = ActionEnum::None;
+    ResetMovement();
 }
 void GoblinBase::OnFireDeath() {
     StopCurrentEnumerator();
@@ -271,8 +300,12 @@ void GoblinBase::OnElectricEffectStart(Insist insist) {
     DieChestShield(Unfelt);
     DieHeadShield(Unfelt);
     DieShield(Unfelt);
-    AnimationController->ElectricEffect.PlayAnimation(CrossFade, AtOnce);
-    SetSpeed(Properties().ElectricSpeed);
+    if (CurrentAction != ActionEnum::Jumping) {  // whatever it suffered from is nothing against this
+        StopCurrentEnumerator();
+        CurrentAction = ActionEnum::None;
+    }
+    StartMoveAnim(CrossFade, AtOnce);
+    ResetMovement();
 }
 void GoblinBase::OnElectricEffectEnd() {
     if (!IsAlive() || Status != FieldType::Electric || GameControl::Instance->FieldTracker->Query(*this, FieldType::Electric)) return;
@@ -285,26 +318,21 @@ void GoblinBase::OnElectricEffectEnd() {
 void GoblinBase::OnFrozenEffectStart() {
     if (!IsAlive() || (Status != FieldType::None && Status != FieldType::Electric)) return;
     StopCurrentEnumerator();
-    Status = FieldType::Frozen;
     speedBefore_ = Speed();
+    Status = FieldType::Frozen;
     FrozenEffectToken = CallbackManager::PeriodicCallback(this, MID_FROZEN_EFFECT_START, FrostTime);
 }
 void GoblinBase::OnFrozenEffectEnd() {
-    FieldTracker& fields = *GameControl::Instance->FieldTracker;
-    if (!IsAlive() || Status != FieldType::Frozen || fields.Query(*this, FieldType::Frozen)) return;
-    FrozenEffectToken.Cancel();        // the ice may have gone before it had closed
-    CurrentAction = ActionEnum::None;  // what it has interrupted is over
+    if (!IsAlive() || Status != FieldType::Frozen) return;
+    const int around = GameControl::Instance->FieldTracker->Query(*this);
+    if (!IsAlive() || around & int(FieldType::Frozen)) return;
+    FrozenEffectToken.Cancel();  // the ice may have gone before it had closed
+    if (CurrentAction != ActionEnum::Jumping) CurrentAction = ActionEnum::None;  // what it has interrupted is over
     endStatus();
-    if (!IsAlive()) return freeze(0, 1);
-    if (fields.Query(*this, FieldType::Electric)) OnElectricEffectStart(IfFree);
-    else ResetMovement(), StartMoveAnim(CrossFade, AtOnce);
-    speedBefore_ = Speed();
+    if (!IsAlive()) return warm(1);
+    if (around & int(FieldType::Electric)) OnElectricEffectStart(IfFree);
+    else StartMoveAnim(CrossFade, AtOnce), ResetMovement();
     FrozenEffectToken = CallbackManager::PeriodicCallback(this, MID_FROZEN_EFFECT_END, FrostTime);
-}
-void GoblinBase::freeze(float speed, float thawed) {
-    SetPlainSpeed(speed);
-    AnimationController->SetSpeed(thawed);
-    AnimationController->Paint("_Level", vec4(lerp(FrozenEnd, FrozenStart, thawed)));
 }
 
 // ---- at the tower
@@ -313,10 +341,10 @@ void GoblinBase::StartTowerAnimation(bool playAnim) {
     Tower& tower = shooter_->Tower();
     if (TowerDestroyType != TowerDestroyTypeEnum::Normal) return tower.OnDamage(1000, TowerDestroyType);
     if (!playAnim) return;
-    switch (tower.EnemiesOnTower().size()) {
-    case 1: return OnTowerEntry1();
-    case 2: return OnTowerEntry2();
-    case 3: return OnTowerEntry3();
+    switch (TowerPlace) {
+    case 0: return OnTowerEntry1();
+    case 1: return OnTowerEntry2();
+    case 2: return OnTowerEntry3();
     }
 }
 // The first two hang where every lane's player sees them, the third comes up beside them. The object itself stands before the
@@ -377,12 +405,12 @@ void GoblinBase::OnCallback(int methodID, float time) {
         return goToItsSide(time);
     case MID_ON_TURN: return turnRound(time);
     case MID_DEATH_ROTATION: return transform().setRotation(blend(turnFrom_, turnTo_, time));
-    case MID_FROZEN_EFFECT_START: return freeze(speedBefore_ * (1 - std::min(time * 1.2f, 1.f)), 1 - time);
-    case MID_FROZEN_EFFECT_END: return freeze(speedBefore_ * time, time);
+    case MID_FROZEN_EFFECT_START: return warm(1 - time);
+    case MID_FROZEN_EFFECT_END: return warm(time);
     case MID_WAIT_FOR_ANIMATION_TO_FINISH:
         if (deathEntry_->IsPlaying()) return;
         WaitForAnimationToFinishToken.Cancel();
-        if (NeedDecomposition()) Decomposition::Spawn(*this, AnimationController->transform());
+        if (NeedDecomposition()) Decomposition::Spawn("Enemies/GoblinCorpse", *this, AnimationController->transform());
         return;
     }
     BaseEnemy::OnCallback(methodID, time);
@@ -398,9 +426,6 @@ void GoblinBase::FreeTokens() {
 void GoblinBase::describe(Types& types) {
     auto d = types.add<GoblinBase, BaseEnemy>("GoblinBase");
     FIELD(d, AnimationController);
-    FIELD(d, Shield);
-    FIELD(d, ChestShield);
-    FIELD(d, HeadShield);
 }
 
 }  // namespace Mirk

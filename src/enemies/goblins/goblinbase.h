@@ -3,7 +3,6 @@
 #pragma once
 #include "enemies/baseenemy.h"
 #include "enemies/goblins/goblinbaseanimation.h"
-#include "enemies/goblins/goblinshield.h"
 
 namespace Mirk {
 
@@ -14,14 +13,15 @@ public:
     static constexpr float Earshot = 0.2f;             // of the way: who comes in company chatters,
     static constexpr float ChatterPause = 5;           // but not all of them
     static constexpr float LiesDownIn = 0.5f;          // when it has fallen
+    static constexpr std::string_view FlinchClip = "phalanx_hit";  // on top of what it does
 
     Ref<GoblinBaseAnimation> AnimationController;
-    Ref<GoblinShield> Shield, ChestShield, HeadShield; // each may be absent
 
     // ---- on its way
     void Reset(int lane, int enemyID) override;
     void OnVisible() override;
-    void StartMoveAnim(Blend blend, Start start) override;
+    void ResetMovement() override;
+    void StartMoveAnim(Blend blend, Start start) override;  // what it goes on with, as its state has it
     void Idle() override;
     void OnJumpStart() override;
     void OnJumpEnd() override;
@@ -54,10 +54,11 @@ public:
     void OnElectricEffectEnd() override;
     void OnFrozenEffectStart() override;
     void OnFrozenEffectEnd() override;
-    void OnExplosion(vec3 point, float radius, Insist insist) override;
+    void OnExplosion(vec3 point, float force, Insist insist) override;
 
     // ---- at the tower
     void StartTowerAnimation(bool playAnim) override;
+    void OnTowerCrushed() override;
     virtual void OnTowerEntry1();
     virtual void OnTowerEntry2();
     virtual void OnTowerEntry3();
@@ -83,23 +84,27 @@ private:
     using Clip = AnimationEntry GoblinBaseAnimation::*;  // routines take no references
     void climbAt(float side);                          // of the tower: degrees from the middle lane towards the player
     void goToItsSide(float share);
-    Routine suffer(Clip which, ActionEnum action);
+    float pace() const;
+    AnimationEntry* loop();                            // null: it stays as it is
+    void warm(float warmth);                           // 0: hard as ice
+    bool isStrong() const;
+    bool keepsHold();                                  // of the tower, whatever strikes it
+    Routine suffer(Clip which, ActionEnum action, Blend blend);
     Routine stun();
-    Routine armorHit();
     Routine burn();
     Routine climb(Clip which, Clip after);
     void beginDecomposition(AnimationEntry& clip);
     void turnRound(float share);
     void lieDown();                                    // along the slope of its lane
-    void freeze(float speed, float thawed);            // 0: hard as ice
     void chatter();
     void endStatus();                                  // whom a lethal blow left alive only because of it, dies now
-    float fireSign() const { return Status == FieldType::Fire ? -1.f : 1.f; }
 
     AnimationEntry* deathEntry_ = nullptr;
     quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};   // as it turns round, or lies down
     float towerSide_ = 0;                              // on which it climbs
-    float speedBefore_ = 0;                            // it froze, or as it thaws
+    float speedBefore_ = 0;                            // it froze
+    float warmth_ = 1;
+    bool isBlown_ = false;                             // to pieces, once
     JobCancellationToken OnTurnToken, FrozenEffectToken, DeathRotationToken, WaitForAnimationToFinishToken;
 };
 

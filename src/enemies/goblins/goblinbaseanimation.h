@@ -1,15 +1,14 @@
-// GoblinBaseAnimation: the clips of a goblin, by what they are for. The whole family shares them; a template can name others.
+// GoblinBaseAnimation: the clips of a goblin. The whole family shares them; kinds that throw, dig or cast have some of their own.
 #pragma once
-#include "app/behaviours/basebehaviour.h"
-#include "enemies/animationentry.h"
-#include "engine/render/shader.h"
+#include "enemies/baseanimation.h"
 
 namespace Mirk {
 
-class GoblinBaseAnimation : public BaseBehaviour {
+class GoblinBaseAnimation : public BaseAnimation {
 public:
     // on its way
-    AnimationEntry IdleEntry{{"idle"}, Soft}, RunEntry{{"scout_run"}, Soft}, RunInjuredEntry{{"limp"}, Soft}, ShieldWalkEntry{{"shield_walk"}, Soft};
+    AnimationEntry IdleEntry = AnimationEntry::Gait("idle"), RunEntry = AnimationEntry::Gait("scout_run");
+    AnimationEntry RunInjuredEntry = AnimationEntry::Gait("limp"), ShieldWalkEntry = AnimationEntry::Gait("shield_walk");
     AnimationEntry JumpEntry{"jump_jump"}, FlyEntry{{"jump_fly"}, Soft}, LandEntry{"jump_land"};
     AnimationEntry AttackDwarfSentry{{"sentry_attack"}, Soft};
     // hit
@@ -23,16 +22,14 @@ public:
     AnimationEntry Tower1Entry{"tower_in1"}, Tower1IdleEntry{{"tower_in1_idle"}, Soft}, Tower1BurnEntry{"tower_in1_burn"};
     AnimationEntry Tower2Entry{"tower_in2"}, Tower2IdleEntry{{"tower_in2_idle"}, Soft}, Tower2BurnEntry{"tower_in2_burn"};
     AnimationEntry Tower3Entry{"tower_in3"}, GameOverEntry{{"game_over"}, Soft}, TarSlideEntry{"goblin_tar_slide"};
-
-    Ref<Animation> AnimationComponent;
-    void SetSpeed(float speed);            // of all clips
-    void Paint(PropertyName name, vec4 value);  // this figure alone, with all that it holds and wears
-    void MirkAwake() override;
+    AnimationEntry TowerFallEntry{{"tower_fall"}, Soft};
+    // who throws, digs or casts
+    AnimationEntry Attack{"attack"}, Defend{"defend"}, JumpOut{"jump_out"};
+    AnimationEntry Throw{"throw"}, ThrowDeath{"throw_death"}, WatchOut{"watch_out"}, WatchOutDeath{"watch_out_death"};
     static void describe(Types&);
 
 private:
     static constexpr float Soft = AnimationEntry::Soft;
-    template <class F> static void each(F f);
 };
 
 }  // namespace Mirk

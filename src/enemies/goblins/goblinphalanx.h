@@ -6,7 +6,7 @@ namespace Mirk {
 
 class GoblinPhalanx : public GoblinBase {
 public:
-    void ArmorHit() override;
+    void ArmorHit() override { AnimationController->Flinch(FlinchClip); }
     void OnTowerEntry1() override { DieShield(Felt), GoblinBase::OnTowerEntry1(); }
     void OnTowerEntry2() override { DieShield(Felt), GoblinBase::OnTowerEntry2(); }
     void OnTowerEntry3() override { DieShield(Felt), GoblinBase::OnTowerEntry3(); }

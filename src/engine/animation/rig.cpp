@@ -228,8 +228,8 @@ private:
         if (kind != "sphere" && kind != "capsule" && kind != "box") words.fail("a sphere, a capsule or a box should stand here, not " + std::string(kind));
         vec3 origin = place.bone < 0 ? vec3(0) : rig_.bones()[size_t(place.bone)].place;
         center = (vec3(place.frame * vec4(words.vector(), 1)) - origin) * rig_.size();
-        if (kind == "box") return "<BoxCollider trigger=\"true\" size=\"" + text(words.vector() * rig_.size()) + "\"";
-        std::string round = "<SphereCollider trigger=\"true\" radius=\"" + text(words.number() * rig_.size()) + "\"";
+        if (kind == "box") return "<BoxCollider size=\"" + text(words.vector() * rig_.size()) + "\"";
+        std::string round = "<SphereCollider radius=\"" + text(words.number() * rig_.size()) + "\"";
         if (kind == "capsule") round.replace(0, 7, "<Capsule") += " height=\"" + text(words.number() * rig_.size()) + "\"";
         return round;
     }
@@ -241,7 +241,7 @@ private:
         int layer = words.take("layer") ? int(words.number()) : 0;
         words.end();
         std::string& into = inside_[place.bone];
-        into += "<object name=\"" + name + "\" layer=\"" + std::to_string(layer) + "\" position=\"" + text(center) + "\">" + shape + "/>";
+        into += "<object name=\"" + name + "\" layer=\"" + std::to_string(layer) + "\" position=\"" + text(center) + "\">" + shape + " trigger=\"true\"/>";
         for (auto& inner : line.lines) {
             if (!inner.text.starts_with('<')) outline_.fail(inner, "on a zone stand only components");
             into += inner.text;
@@ -252,7 +252,7 @@ private:
         vec3 center;
         std::string shape = collider(words, place, center);
         words.end();
-        inside_[place.bone] += "<RigidBody kinematic=\"true\"/>" + shape + " center=\"" + text(center) + "\"/>\n";
+        inside_[place.bone] += "<RigidBody kinematic=\"true\"/>" + shape + " enabled=\"false\" center=\"" + text(center) + "\"/>\n";
     }
 
     void renderers(std::string& into, int home) const {

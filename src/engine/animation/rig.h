@@ -11,7 +11,7 @@
 //         <HitEvent HitType="LegLeft"/>               capsule x y z radius height. Components are written as in
 //                                                     templates; bones and figures may have them too
 //     touch .2 0 .1                    a point that rests on the ground when the figure stands or lies on it
-//     loose box 0 .4 .2  .1 .5 .5      its bone can fall off: a kinematic body with a trigger of that shape
+//     loose box 0 .4 .2  .1 .5 .5      its bone can fall off: a kinematic body, and its shape, switched off until then
 //     part Helmet                                   a name for what is indented, so that figures can go without it
 //     mesh shield                      what is indented is drawn by a renderer of its own, on the bone where this stands:
 //                                      it lies on with what falls off, and is off with what is off

@@ -29,6 +29,7 @@ struct Goblins : BattleTest {
         play(20);  // it has been seen
         return goblin;
     }
+    static SceneObject& piece(GoblinBase& goblin, HitTypeEnum zone) { return *goblin.GetHitEvent(zone)->object().parent(); }
 };
 
 TEST_F(Goblins, StumbleAndRunOn) {
@@ -66,7 +67,7 @@ TEST_F(Goblins, CanBeAimedAtAhead) {
 
 TEST_F(Goblins, LoseTheirShieldsForGood) {
     GoblinBase& warrior = come(EnemyDatabase::GOBLIN_WARRIOR);
-    Ref<SceneObject> shield = &warrior.Shield->object();
+    Ref<SceneObject> shield = &piece(warrior, Shield);
     float walk = warrior.Speed();
     Arrow& arrow = *Arrow::Spawn({0, 9, 0}, ArrowType::Normal, {-18, 0, 0}, 2);
     arrow.object().setParent(&warrior.GetHitEvent(Shield)->object());  // it sticks there
@@ -89,18 +90,18 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
 
 TEST_F(Goblins, InArmourAreSafeUntilItFallsOff) {
     GoblinBase& elite = come(EnemyDatabase::GOBLIN_ELITE);
-    for (auto [zone, piece] : {std::pair{HeadShield, elite.HeadShield}, {ChestShield, elite.ChestShield}}) {
+    for (HitTypeEnum zone : {HeadShield, ChestShield}) {
         EXPECT_TRUE(elite.GetCollider(zone)->object().active());
         elite.Hit({.Zone = zone});
         EXPECT_FALSE(elite.GetCollider(zone)->object().active());
-        EXPECT_FALSE(piece->object().parent());
+        EXPECT_FALSE(piece(elite, zone).parent());
     }
     EXPECT_EQ(elite.Health(), elite.Properties().HP);
 }
 
 TEST_F(Goblins, WalkOnBehindGreatShieldsAndDropThemToClimb) {
     GoblinBase& phalanx = come(EnemyDatabase::GOBLIN_PHALANX, 0.9f);
-    Ref<SceneObject> boards = phalanx.Shield->object().find("ShieldBoards");
+    Ref<SceneObject> boards = piece(phalanx, Shield).find("ShieldBoards");
     EXPECT_FALSE(boards->active());
     phalanx.Hit({.Zone = Shield});
     EXPECT_GT(phalanx.Speed(), 0);
@@ -213,6 +214,24 @@ TEST_F(Goblins, DieWhenTheirStateEnds) {
     EXPECT_TRUE(scout.IsAlive());
     scout.OnElectricEffectEnd();
     EXPECT_FALSE(scout.IsAlive());
+}
+
+// Who hangs on the tower counts as long as he lives, and keeps his hold until then.
+TEST_F(Goblins, HangOnToTheTowerUntilTheyDie) {
+    Tower& tower = game().Shooter->Tower();
+    GoblinBase &first = come(EnemyDatabase::GOBLIN_SCOUT, 0.999f), &second = come(EnemyDatabase::GOBLIN_WARRIOR, 0.97f);
+    EXPECT_TRUE(playUntil([&] { return tower.EnemiesOnTower().size() == 2 && second.AnimationController->Tower2IdleEntry.IsPlaying(); }, 400));
+    first.Hit({.Zone = LegLeft});
+    play(60);
+    EXPECT_TRUE(first.AnimationController->Tower1IdleEntry.IsPlaying());
+    first.Hit({.Zone = Head});
+    EXPECT_EQ(tower.EnemiesOnTower().size(), 1u);
+    GoblinBase& third = come(EnemyDatabase::GOBLIN_SCOUT, 0.999f);
+    EXPECT_EQ(std::pair(third.TowerPlace, second.TowerPlace), std::pair(0, 1));
+    EXPECT_TRUE(playUntil([&] { return !first.object().active(); }, 300));
+    tower.OnDamage(1000, TowerDestroyTypeEnum::Orc);  // it is crushed under them
+    EXPECT_FALSE(second.IsAlive() || third.IsAlive());
+    EXPECT_TRUE(playUntil([&] { return !second.object().active() && !third.object().active(); }, 300));
 }
 
 // Clips carry a part of the rules: without these calls bodies would stay for ever, and nobody would ever lose.

@@ -1,0 +1,42 @@
+#include "enemies/baseanimation.h"
+#include "engine/render/skinnedrenderer.h"
+#include "foundation/lists/listpool.h"
+
+namespace Mirk {
+
+void BaseAnimation::MirkAwake() {
+    BaseBehaviour::MirkAwake();
+    AnimationComponent = get<Animation>();
+    char* self = reinterpret_cast<char*>(static_cast<Component*>(this));
+    for (const Field& field : type().fields)
+        if (field.value == &valueType<AnimationEntry>) entries_.push_back(reinterpret_cast<AnimationEntry*>(self + field.offset));
+    for (AnimationEntry* entry : entries_) entry->Bind(*AnimationComponent);
+}
+
+AnimationEntry* BaseAnimation::PredictableEntry() {
+    for (AnimationEntry* entry : entries_)
+        if (entry->EnablesKillCam && entry->IsPlaying()) return entry;
+    return nullptr;
+}
+void BaseAnimation::SetSpeed(float speed) {
+    for (auto& state : AnimationComponent->states()) state->speed = speed;
+}
+void BaseAnimation::Paint(PropertyName name, vec4 value) {
+    auto parts = ListPool<SkinnedRenderer*>::Get();
+    object().getAllInChildren(*parts);
+    for (SkinnedRenderer* part : *parts) {
+        if (!part->sharedMaterial()) part->setSharedMaterial(Material::make("world"));  // it wasn't drawn yet
+        part->material().set(name, value);
+    }
+}
+void BaseAnimation::Flinch(std::string_view clip) {
+    AnimationState* flinch = AnimationComponent->state(clip);
+    if (!flinch) return;
+    flinch->layer = 1;
+    flinch->blend = AnimationBlend::Add;
+    AnimationComponent->play(clip);
+}
+
+void BaseAnimation::describe(Types& types) { types.add<BaseAnimation, BaseBehaviour>("BaseAnimation"); }
+
+}  // namespace Mirk
