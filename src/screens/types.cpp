@@ -26,6 +26,7 @@
 #include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
+#include "screens/menu/smithwork.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
 
@@ -55,6 +56,7 @@ void describeScreens(Types& types) {
     StoryGUI::describe(types);
     MenuCamera::describe(types);
     ArcherLabels::describe(types);
+    SmithWork::describe(types);
     MainMenuWorldGUI::describe(types);
     MainMenuAnimationController::describe(types);
     MainMenuControl::describe(types);

@@ -36,6 +36,7 @@ void MainMenuControl::Enable() {
     else MenuStatGUI::Instance()->Show(true);
     MenuGUI::Instance()->Show(FirstScreenSmith);
     onRest();
+    PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);  // the chosen archer greets
 }
 void MainMenuControl::onDisable() {
     OnUpdateToken.Cancel();

@@ -9,21 +9,21 @@
 
 namespace Mirk {
 
-class UIHighlightSetting final : public BaseBehaviour, public virtual IFocusTarget, public virtual ISelect, public virtual IDeselect {
+class UIHighlightSetting final : public BaseBehaviour, public virtual IFocusTarget {
 public:
     static constexpr float Outline = 0.03f;
     Ref<SceneObject> Image;                       // marked in its place
-    std::vector<Ref<Renderer>> CustomRenderers;   // outlined while it is selected; they have the shader "world"
+    std::vector<Ref<Renderer>> CustomRenderers;   // outlined while the keys have chosen it; they have the shader "world"
     Color OutlineColor{1, 0.84f, 0.4f, 1};
 
     SceneObject* marked() const override { return Image.get(); }
-    void onSelect(UiEvent&) override { outline(Outline); }
-    void onDeselect(UiEvent&) override { outline(0); }
-    void onDisable() override { outline(0); }
+    void onLate() override;
+    void onDisable() override { outline(false); }
     static void describe(Types&);
 
 private:
-    void outline(float width);
+    void outline(bool on);
+    bool outlined_ = false;
 };
 
 }  // namespace Mirk
