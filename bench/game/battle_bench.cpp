@@ -7,6 +7,7 @@
 #include "battle/shooting/arrow.h"
 #include "economy/equipment.h"
 #include "enemies/baseenemy.h"
+#include "persistence/profile/wexadatacontroller.h"
 #include "started.h"
 
 namespace Mirk {
@@ -27,6 +28,7 @@ void fill() {
 
 void BattleFrame(benchmark::State& state) {
     start();
+    WexaDataController::StartNewLevel();  // the very first play would stand still behind a question
     engine::scenes().loadOnly("Level1");
     for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);
     GameControl::Instance->SpawnController->StopSpawning();

@@ -24,6 +24,7 @@ public:
 
     // ---- arrows, traps, the graveyard's hero
     virtual void MapArrows() {}                                // the slots are known
+    virtual void ShowPurse(bool /*on*/) {}                     // while something is offered for gems
     virtual void OnTrapSelector(bool /*open*/) {}
     virtual void OnBenHPChanged(int /*current*/, int /*max*/) {}
 

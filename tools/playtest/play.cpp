@@ -19,7 +19,7 @@
 #include "engine/render/render.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/storage/storagemanager.h"
-#include "screens/nextday.h"
+#include "screens/quiver.h"
 
 namespace playtest {
 using namespace Mirk;
@@ -95,6 +95,7 @@ void tell(int day, const std::vector<Play>& plays) {
 
 Routine playAll(Wish wish) {
     std::puts("            won stars   arrows /all  hit   dry  seconds  first at   seen  emptiest");
+    co_await nextFrame();  // the menu has brought its bars in: a change of scenes takes them away
     for (int day = wish.firstDay; day <= wish.lastDay; ++day) {
         std::vector<Play> plays;
         for (int i = 0; i < wish.plays; ++i) {

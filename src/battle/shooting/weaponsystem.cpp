@@ -1,6 +1,7 @@
 #include "battle/shooting/weaponsystem.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
+#include "battle/ibattlehud.h"
 #include "battle/ishooter.h"
 #include "battle/iphysicssystem.h"
 #include "battle/level/pathcontroller.h"
@@ -115,6 +116,7 @@ void WeaponSystem::openPurchasePanel(int index) {
     IngameWeaponSlot* slot = at(index);
     if (dialog_ || !slot || !canBePurchased_ || !slot->CanBePurchased() || (blockers_ & LevelNotRunning)) return;
     gameControl().PauseTime(0);
+    BattleHud::Current().ShowPurse(true);
     dialog_ = PurchaseGUIPool::Get(75);
     dialog_->SetImageSprite(slot->Arrow().Image.value_or(MirkBundleObject()));
     dialog_->SetDescription(LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value()));
@@ -134,6 +136,7 @@ void WeaponSystem::purchaseArrowRefill(int index) {
 }
 void WeaponSystem::dismissDialog() {
     if (dialog_) dialog_->Hide();
+    BattleHud::Current().ShowPurse(false);
     gameControl().RestoreTime(0.2f);
 }
 

@@ -1,5 +1,6 @@
 #include "battle/tutorial/tutorialcontrol.h"
 #include "app/flow/gamemanager.h"
+#include "app/routines/coroutinehandler.h"
 #include "content/texts/languagemanager.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "ui/panels/purchasegui.h"
@@ -13,8 +14,12 @@ bool isVeryFirstPlay() {
 }  // namespace
 
 void TutorialControl::CheckTutorial(ICallbackReceiver& then, int methodID, const Level&) {
-    if (isVeryFirstPlay()) AskBloodMode();
-    then.OnCallback(methodID, 0);
+    if (!isVeryFirstPlay()) return then.OnCallback(methodID, 0);
+    CoroutineHandler::Invoke([next = Ref<ICallbackReceiver>(&then), methodID] {
+        if (!next) return;
+        AskBloodMode();
+        next->OnCallback(methodID, 0);
+    }, 0.5f);  // until the day's banner has gone
 }
 void TutorialControl::AskBloodMode() {
     GameManager::AddTimeScaleModifier(TIME_ID_QUESTION, 0);

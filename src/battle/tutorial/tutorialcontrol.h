@@ -9,7 +9,7 @@ class Level;
 
 class TutorialControl {
 public:
-    // Calls back as soon as all is explained: now, at once.
+    // Calls back as soon as all is explained.
     static void CheckTutorial(ICallbackReceiver& then, int methodID, const Level&);
 
 private:

@@ -5,12 +5,14 @@
 #include "engine/ui/recttransform.h"
 #include "screens/level/benhpgui.h"
 #include "screens/level/dayhintgui.h"
+#include "screens/level/gamepausegui.h"
 #include "screens/level/ingamegui.h"
 #include "screens/level/minimapgui.h"
 #include "screens/level/survivalhitgui.h"
 #include "screens/level/survivalpatterngui.h"
 #include "screens/level/survivalwavegui.h"
 #include "screens/menu/commonbuttonactions.h"
+#include "screens/menu/menustatgui.h"
 #include "screens/results/gameovergui.h"
 #include "screens/results/victorygui.h"
 #include "ui/effects/guiinverter.h"
@@ -42,6 +44,12 @@ void GameGUI::HideEnemy(int sign) { MiniMap->HideEnemy(sign); }
 void GameGUI::MapArrows() { Ingame->MapArrows(); }
 void GameGUI::OnBenHPChanged(int current, int max) { BenHP->OnBenHPChanged(current, max); }
 
+void GameGUI::ShowPurse(bool on) {
+    auto stats = MenuStatGUI::Instance();
+    on ? stats->ShowRight(true) : stats->HideRight();
+    Above->transform().setLocalScale(on ? 0 : 1);
+    GamePauseGUI::Instance()->SetState(!on);
+}
 void GameGUI::OnTrapSelector(bool open) {
     if (open) show(nullptr, Common::ID_NONE);  // earlier than usual: the small map is needed
     open ? ShowBackFade() : HideBackFade();
@@ -87,10 +95,9 @@ void GameGUI::OnPanelCallback(int methodID, float share) {
     BackFade->setColor({0, 0, 0, share / 3});
 }
 
-// Beside each other the two challenges of a survival play need a wide screen.
 void GameGUI::onRectChanged() {
     float width = static_cast<RectTransform&>(transform()).size().x;
-    SurvivalHit->get<GUIInverter>()->SetPositionWithInvert(width < NarrowWidth ? HitPlaceBelow : HitPlace);
+    SurvivalHit->get<GUIInverter>()->SetPositionWithInvert(width < NarrowWidth ? SurvivalHitPlaceBelow : SurvivalHitPlace);
 }
 
 void GameGUI::describe(Types& types) {
@@ -101,6 +108,9 @@ void GameGUI::describe(Types& types) {
     FIELD(d, SurvivalWave);
     FIELD(d, SurvivalHit);
     FIELD(d, SurvivalPattern);
+    FIELD(d, SurvivalHitPlace);
+    FIELD(d, SurvivalHitPlaceBelow);
+    FIELD(d, Above);
     FIELD(d, Bars);
     FIELD(d, BackFade);
     FIELD(d, KillCamGUI);

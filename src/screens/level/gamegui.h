@@ -27,6 +27,8 @@ public:
     Ref<SurvivalWaveGUI> SurvivalWave;
     Ref<SurvivalHitGUI> SurvivalHit;
     Ref<SurvivalPatternGUI> SurvivalPattern;
+    vec2 SurvivalHitPlace{0}, SurvivalHitPlaceBelow{0};  // beside that one, or below it
+    Ref<SceneObject> Above;                      // the pieces at the upper edge: they make room for the purse
     Ref<SceneObject> Bars;                       // that float over somebody
     Ref<Image> BackFade;                         // darkens the battle while traps are placed
     Ref<SceneObject> KillCamGUI;                 // lies over the kill camera's picture, with the sign that ends it
@@ -44,6 +46,7 @@ public:
     void MoveEnemy(int sign, float progress) override;
     void HideEnemy(int sign) override;
     void MapArrows() override;
+    void ShowPurse(bool on) override;
     void OnTrapSelector(bool open) override;
     void OnBenHPChanged(int current, int max) override;
     void ShowDay(int level) override;
@@ -64,8 +67,7 @@ private:
     enum { MID_ON_FADE_CHANGED = MID_FIRST_OF_PANEL, MID_ON_FADE_HIDE_FINISHED };
     void OnPanelCallback(int methodID, float share) override;
     void ForceStopKillCam();
-    static constexpr float NarrowWidth = 1600;                      // of a screen that has no room for both challenges side by side
-    static constexpr vec2 HitPlace{-1182, -95}, HitPlaceBelow{-544, -257};  // of the first one
+    static constexpr float NarrowWidth = 1600;                      // here the challenges of a survival play lie one below the other
     JobCancellationToken OnFadeChangedToken;
 };
 

@@ -6,7 +6,7 @@
 #include "screens/level/ingamerewardchestgui.h"
 #include "screens/level/ingameslotgui.h"
 #include "screens/level/specialslotitemgui.h"
-#include "screens/nextday.h"
+#include "screens/quiver.h"
 #include "ui/effects/guiinverter.h"
 
 namespace Mirk {

@@ -4,7 +4,7 @@
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/dialogs/optionsgui.h"
 #include "screens/level/gamepausegui.h"
-#include "screens/nextday.h"
+#include "screens/quiver.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {

@@ -11,7 +11,7 @@
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/storygui.h"
-#include "screens/nextday.h"
+#include "screens/quiver.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/effects/uiblur.h"
 

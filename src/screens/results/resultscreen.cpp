@@ -8,7 +8,7 @@
 #include "economy/equipment.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/menustatgui.h"
-#include "screens/nextday.h"
+#include "screens/quiver.h"
 #include "screens/results/arrowrewardgui.h"
 #include "screens/results/enemiesdefeatedgui.h"
 #include "screens/results/levelupgui.h"

@@ -17,6 +17,7 @@
 #include "screens/level/ingameslotgui.h"
 #include "screens/level/minimapgui.h"
 #include "screens/level/pausegui.h"
+#include "screens/menu/menustatgui.h"
 #include "screens/results/gameovergui.h"
 #include "ui/effects/hpbargui.h"
 #include "ui/panels/purchasegui.h"
@@ -94,6 +95,7 @@ TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
     release();
     play(30);
     ASSERT_TRUE(PurchaseGUIPool::GetLatestActive());
+    EXPECT_TRUE(MenuStatGUI::Instance()->RightVisible());  // what the player has
     EXPECT_EQ(time.scale, 0);
     int price = slot.PriceForIngameRefillToMaxQuantity();
     press();  // a finger that rests on the screen while another one answers: it neither clicks nor draws the bow
@@ -107,6 +109,7 @@ TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
     };
     buy();
     EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+    EXPECT_FALSE(MenuStatGUI::Instance()->RightVisible());
     EXPECT_EQ(slot.CurrentQuantity(), slot.MaxQuantity());
     EXPECT_EQ(Profile::Premium(), 100 - price);
     EXPECT_EQ(time.scale, 1);
@@ -190,19 +193,28 @@ TEST_F(HudTest, SlotsStandInARowFromTheCornerOnTheTowersFarSide) {
     Profile::SetInvertCamera(false);
 }
 
-// The display comes for the traps, before the level starts, and what would be in their way comes back later.
-TEST_F(HudTest, TheBattleLiesInTheDarkWhileTrapsArePlaced) {
-    GameManager::Pause();
+struct BeforeTheLevelTest : BattleTest {};
+
+// The small map is needed by then; what would be in the traps' way comes back later.
+TEST_F(BeforeTheLevelTest, TheBattleLiesInTheDarkWhileTrapsArePlaced) {
+    GameGUI& hud = *GameGUI::Instance();
     SceneObject& weapons = *hud.Ingame->object().find("Weapons");
-    hud.OnTrapSelector(true);
     play(30);
+    GameManager::Pause();
+    EXPECT_EQ(hud.Group->alpha(), 0);
+    hud.OnTrapSelector(true);
     EXPECT_FALSE(weapons.active());
+    play(5);
+    hud.ForceShow();
     EXPECT_EQ(hud.Group->alpha(), 1);
+    play(25);
     EXPECT_NEAR(hud.BackFade->color().a, 1 / 3.f, 0.001f);
     hud.OnTrapSelector(false);
     play(30);
     EXPECT_TRUE(weapons.active());
     EXPECT_FALSE(hud.BackFade->object().active());
+    GameGUI::Hide();
+    EXPECT_TRUE(hud.IsActive()) << "it leaves with the level's end alone";
 }
 
 TEST_F(HudTest, AnEnemysSignComesAlongItsLane) {

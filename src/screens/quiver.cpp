@@ -1,4 +1,4 @@
-#include "screens/nextday.h"
+#include "screens/quiver.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
@@ -10,15 +10,6 @@
 
 namespace Mirk {
 
-int SelectNextDay() {
-    using Profile = WexaDataController;
-    bool onHeath = Profile::MaxSetting() == LevelSettingTypeEnum::Man;  // nobody fights on the other maps yet
-    Profile::SetSelectedSetting(LevelSettingTypeEnum::Man);
-    Profile::SetSelectedDifficulty(LevelDifficulty::Normal);
-    Profile::SetSelectedLevel(onHeath ? Profile::NextLevelIndexInMaxSetting() : LevelsPerMap(LevelDifficulty::Normal) - 1);
-    FillQuiver();
-    return Profile::SceneIndex();
-}
 void FillQuiver() {
     SpecialArrow& arrows = *WexaDataController::Arrows().at(size_t(ArrowType::Normal));
     arrows.SetQuantity(std::max(arrows.Quantity(), MaxQuantityByCurrentBow(arrows)));

@@ -1,0 +1,11 @@
+// The player's arrows, so long as there is neither a smith who makes them nor a shop that sells bows: before each level the quiver is
+// full, and at its start it grows to that of the best bow that the player could have bought by now.
+#pragma once
+
+namespace Mirk {
+
+void FillQuiver();
+void LendQuiver();
+int BowWithinReach();  // of the selected map, from 0
+
+}  // namespace Mirk
