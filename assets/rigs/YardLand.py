@@ -20,7 +20,8 @@ def ground(color, points, y):
 
 
 # ---- the brook: from the spring under the crag, under the wheel and the bridge, past the camera ----
-BROOK = [(-7, 12.4), (-1.9, 10.1), (1.2, 9.7), (3.1, 10.4), (5.3, 10.9), (7.1, 10.3), (8.4, 9.2), (10, 9.2), (11.5, 9.9), (13.3, 11.5), (14.5, 12.6), (16.5, 16)]
+BROOK = [(-7, 12.4), (-1.9, 10.1), (1.2, 9.7), (3.1, 10.4), (5.3, 10.9), (7.1, 10.3),
+         (8.4, 9.2), (10, 9.2), (11.5, 9.9), (13.3, 11.5), (14.5, 12.6), (16.5, 16)]
 
 
 def beside(i, side):
@@ -48,11 +49,14 @@ for part in (((17.9, -1.2), (13, -1.4), (8, .1), (6.9, 3), (8.4, 7.6), (10.3, 7.
             ground(EDGE, ((ax, az), (bx, bz), (bx + .05, bz + .2), (ax + .05, az + .2)), .02)
 for i in range(26):
     x, z, k = rnd.uniform(8.5, 17), rnd.uniform(-.5, 5), rnd.uniform(.3, .7)
-    ground(mix(TRODDEN, *rnd.choice((('#f0b58a', 16), ('Ink', 12)))), ((x, z), (x + k * 1.6, z - .1), (x + k * 1.9, z + k * .35), (x + k * .5, z + k * .5)), .03)
+    tone = mix(TRODDEN, *rnd.choice((('#f0b58a', 16), ('Ink', 12))))
+    ground(tone, ((x, z), (x + k * 1.6, z - .1), (x + k * 1.9, z + k * .35), (x + k * .5, z + k * .5)), .03)
 
 # ---- light from the open door and the windows lies there in flat planes ----
-for strength, y, part in ((20, .04, ((13.1, -2), (11.3, -2.1), (9.1, 3.6), (13.6, 4))), (42, .05, ((12.9, -2), (11.4, -2.1), (10.4, 1.1), (12.9, 1.3))),
-                          (16, .04, ((14.6, -1.6), (13.7, -1.7), (13.2, 1), (14.8, 1.1))), (16, .04, ((10.6, -1.9), (9.7, -2), (8.8, .8), (10.2, .9)))):
+for strength, y, part in ((20, .04, ((13.1, -2), (11.3, -2.1), (9.1, 3.6), (13.6, 4))),
+                          (42, .05, ((12.9, -2), (11.4, -2.1), (10.4, 1.1), (12.9, 1.3))),
+                          (16, .04, ((14.6, -1.6), (13.7, -1.7), (13.2, 1), (14.8, 1.1))),
+                          (16, .04, ((10.6, -1.9), (9.7, -2), (8.8, .8), (10.2, .9)))):
     ground(mix(TRODDEN, '#ffd67a', strength), part, y)
 
 # ---- water ----
@@ -64,7 +68,8 @@ for i in range(26):                                                        # gli
     (ax, az), (bx, bz) = beside(k, side), beside(k + 1, side)
     x, z, far = ax + (bx - ax) * way, az + (bz - az) * way, math.hypot(bx - ax, bz - az)
     u, w, long = (bx - ax) / far, (bz - az) / far, rnd.uniform(.2, .5)
-    ground('#f0965a' if x < 7 and i % 3 == 0 else '#cfe6f2', ((x - u * long, z - w * long), (x - w * .06, z + u * .06), (x + u * long, z + w * long), (x + w * .06, z - u * .06)), .09)
+    glint = (x - u * long, z - w * long), (x - w * .06, z + u * .06), (x + u * long, z + w * long), (x + w * .06, z - u * .06)
+    ground('#f0965a' if x < 7 and i % 3 == 0 else '#cfe6f2', glint, .09)
 
 
 # ---- firs ----
@@ -73,7 +78,8 @@ rnd = random.Random(4)
 
 def fir(x, z, h, color='#43508c'):
     lean = rnd.uniform(-.03, .03) * h
-    put('firs', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f %.2f open' % (paint(mix('Oak', 'Ink', 62)), x, z, h * .036, x, h * .2, z, h * .032))
+    trunk = paint(mix('Oak', 'Ink', 62))
+    put('firs', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f %.2f open' % (trunk, x, z, h * .036, x, h * .2, z, h * .032))
     for i in range(4):
         y, r = h * (.13 + .2 * i), (.98 - .2 * i) * h * .25
         tone = mix(mix(color, 'Ink', 42), mix(color, '#b9a6d8', 30), i * 33)
@@ -81,7 +87,8 @@ def fir(x, z, h, color='#43508c'):
             paint(tone), x + lean * i / 4, y, z, r, x + lean * (i + 1) / 4, y + h * .33, z, rnd.randrange(60)))
 
 
-for x, z, h in ((5.3, 5.3, 5.4), (5.7, 6.9, 3.4), (8.3, 8, 4), (2.3, 3.5, 6.6), (5.2, 3.1, 2.6), (-1.5, 9, 6.4), (-1.7, 11.5, 7.6), (-2.4, 6.1, 5.4), (16.9, -6.6, 6), (19.1, -5.9, 7.2)):
+for x, z, h in ((5.3, 5.3, 5.4), (5.7, 6.9, 3.4), (8.3, 8, 4), (2.3, 3.5, 6.6), (5.2, 3.1, 2.6),
+                (-1.5, 9, 6.4), (-1.7, 11.5, 7.6), (-2.4, 6.1, 5.4), (16.9, -6.6, 6), (19.1, -5.9, 7.2)):
     fir(x, z, h)
 
 with open(sys.argv[1], 'w') as rig:

@@ -1,29 +1,13 @@
-// What drawn frames of the menu cost at 1280x720: the castle's yard with its five figures, and blurred behind the page of days.
-#include <benchmark/benchmark.h>
+// What a drawn frame of the menu costs at 1280x720: the castle's yard with its five figures.
 #include <epoxy/gl.h>
-#include "../engine/screen.h"
-#include "engine/scene/scenes.h"
-#include "screens/menu/mainmenucontrol.h"
-#include "screens/menu/storygui.h"
-#include "startup/game.h"
-#include "ui/canvas/sharedeventsystem.h"
+#include "started.h"
 
 namespace Mirk {
 namespace {
 
-void openMenu() {
-    static engine::Game described = game();
-    [[maybe_unused]] static const bool ready = [] {
-        engine::setDataFolder("wexholt", "menu-bench-data");
-        engine::openScreen([](Types& types) { described.describe(types); });
-        described.beforeFirstScene();
-        engine::scenes().setTable(described.scenes);
-        return true;
-    }();
+void YardFrame(benchmark::State& state) {
+    start();
     engine::scenes().loadOnly("Main_menu");
-    SharedEventSystem::Initilize();
-}
-void draw(benchmark::State& state) {
     for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::Yes);
     long before = engine::renderer().partsDrawn;
     for (auto _ : state) {
@@ -33,20 +17,7 @@ void draw(benchmark::State& state) {
     state.counters["calls"] = double(engine::renderer().partsDrawn - before) / double(state.iterations());
     engine::scenes().clear();
 }
-
-void YardFrame(benchmark::State& state) {
-    openMenu();
-    draw(state);
-}
-void DaysFrame(benchmark::State& state) {
-    openMenu();
-    engine::frame();
-    StoryGUI::Show();
-    MainMenuControl::Current->StartBlurEffect();
-    draw(state);
-}
-BENCHMARK(YardFrame)->Unit(benchmark::kMillisecond)->MinTime(2);
-BENCHMARK(DaysFrame)->Unit(benchmark::kMillisecond)->MinTime(2);
+BENCHMARK(YardFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
 
 }  // namespace
 }  // namespace Mirk

@@ -10,12 +10,15 @@
 
 namespace Mirk {
 
-class MainMenuAnimationController final : public MirkSingleton<MainMenuAnimationController>, public Listens<IEquipmentListener>, public virtual ICallbackReceiver {
+class MainMenuAnimationController final : public MirkSingleton<MainMenuAnimationController>,
+                                          public Listens<IEquipmentListener>,
+                                          public virtual ICallbackReceiver {
 public:
     std::vector<Ref<Animation>> Archers;                 // by map
     Ref<ParticleSystem> Powder;                          // stands wherever it is thrown
 
-    void ThrowPowder(LevelSettingTypeEnum type, std::function<void()> onFinish);  // told at the flash, or when the clip has ended without one
+    // Told at the flash, or when the clip has ended without one.
+    void ThrowPowder(LevelSettingTypeEnum type, std::function<void()> onFinish);
     void Playable(LevelSettingTypeEnum type);            // not while powder flies
     void NotPlayable(LevelSettingTypeEnum type);         // the man never refuses
     void Cancel();

@@ -32,11 +32,15 @@ void MainMenuControl::Initialize() {
     OnUpdateToken = CallbackManager::OnUpdate(this, MID_ON_UPDATE);
 }
 void MainMenuControl::Enable() {
-    if (FirstScreenSmith) MenuStatGUI::Instance()->ShowRight(true);
-    else MenuStatGUI::Instance()->Show(true);
     MenuGUI::Instance()->Show(FirstScreenSmith);
     onRest();
-    PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);  // the chosen archer greets
+    if (FirstScreenSmith) {
+        MenuStatGUI::Instance()->ShowRight(true);
+        hearWater();
+    } else {
+        MenuStatGUI::Instance()->Show(true);
+        PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);  // the chosen archer greets
+    }
 }
 void MainMenuControl::onDisable() {
     OnUpdateToken.Cancel();
@@ -88,9 +92,14 @@ void MainMenuControl::OnSmith() { MenuCamera::Instance()->LookAt == LookAtTypeEn
 void MainMenuControl::OpenSmith() { MenuGUI::Instance()->ShowStartGame(); }
 void MainMenuControl::GotoSmith() {
     SmithNode->setActive(true);
+    MainMenuWorldGUI::Instance()->Hide();
     MenuStatGUI::Instance()->HideLeft();
+    MenuStatGUI::Instance()->ShowRight(true);
     MenuGUI::Instance()->ShowSmith();
     MenuCamera::Instance()->SetLookAt(LookAtTypeEnum::BlackSmith, false);
+    hearWater();
+}
+void MainMenuControl::hearWater() {
     WaterAmbient = Sounds::Assets_SoundSFX_Water_LP_wav.Play();
     WaterAmbient.FadeIn(1);
 }
@@ -139,9 +148,10 @@ bool pressesYard(vec2 point) {  // or what stands in it, but no button or panel 
 }  // namespace
 
 void MainMenuControl::followSwipe() {
-    auto camera = MenuCamera::Instance();
-    const bool free = !blurred_ && Common::UITransitionCount() == 0 && TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID) && !TutorialManager::HasActiveTutorial();
-    if (!free || !input().buttonHeld(0)) return void(swipes_ = false);
+    const bool moves = Common::UITransitionCount() > 0;
+    if (blurred_ && !moves && input().buttonDown(0) && pressesYard(input().mousePosition())) StopBlurEffect();  // no panel is left before it
+    const bool knowsTheSmith = TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID) && !TutorialManager::HasActiveTutorial();
+    if (blurred_ || moves || !knowsTheSmith || !input().buttonHeld(0)) return void(swipes_ = false);
     const vec2 point = input().mousePosition();
     if (input().buttonDown(0)) {
         swipes_ = pressesYard(point);
@@ -150,8 +160,9 @@ void MainMenuControl::followSwipe() {
     const vec2 way = point - startSwipePoint_;
     if (!swipes_ || glm::length(way) <= SwipeLength) return;
     const float side = way.x / glm::length(way);
-    if (side < -SwipeShare && camera->LookAt == LookAtTypeEnum::Characters) GotoSmith();
-    else if (side > SwipeShare && camera->LookAt == LookAtTypeEnum::BlackSmith) GotoCharacters();
+    const bool atSmith = MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith;
+    if (side < -SwipeShare && !atSmith) GotoSmith();
+    else if (side > SwipeShare && atSmith) GotoCharacters();
 }
 
 void MainMenuControl::OnCallback(int methodID, float) {

@@ -43,6 +43,7 @@ private:
     void OnSmith();
     void showStory();
     void refuse(LevelSettingTypeEnum type, const char* words);
+    void hearWater();
     void onRest();                              // the camera has turned
     void followSwipe();
 

@@ -25,7 +25,9 @@ public:
     static void describe(Types&);
 };
 
-class MainMenuWorldGUI final : public MirkSingleton<MainMenuWorldGUI>, public Listens<ILevelCompleteListener>, public virtual ICallbackReceiver {
+class MainMenuWorldGUI final : public MirkSingleton<MainMenuWorldGUI>,
+                               public Listens<ILevelCompleteListener>,
+                               public virtual ICallbackReceiver {
 public:
     static constexpr float FirstShout = 1, ShoutDelay = 9, SpeechTime = 3, Pause = 0.3f, MovingTime = 0.2f;  // seconds
 

@@ -6,6 +6,7 @@
 #include "foundation/numbers/mathfhelper.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/canvas/worldspacecanvasgui.h"
+#include "ui/effects/parallaxcamera.h"
 #include "ui/panels/common.h"
 
 namespace Mirk {
@@ -30,6 +31,7 @@ void DescriptionGUI::begin(SceneObject& canvas, const Words& words, DismissType 
     object().setParent(&canvas, false);
     CloseButton->setActive(dismiss == DismissType::Exit);
     Quote->setActive(dismiss != DismissType::Exit);
+    object().getOrAdd<Parallax>().enable(std::exchange(UseParallax, false));
     setWords(words);
     onClose_ = std::move(onClose);
     onClick_ = std::move(onClick);

@@ -24,6 +24,7 @@ public:
     using Action = std::function<void()>;
     static constexpr float LongPress = 0.5f, MovingTime = 0.2f;  // seconds
     static constexpr int Layer = 1010;
+    static inline bool UseParallax = false;    // the next one sways along with the menu's world
 
     // Opens when the finger has rested there; the press then clicks nothing any more.
     static void TryToOpen(const PointerEvent& event, Words words);

@@ -8,6 +8,7 @@
 #include "screens/menu/mainmenuworldgui.h"
 #include "screens/menu/menucamera.h"
 #include "screens/menu/storygui.h"
+#include "ui/panels/descriptiongui.h"
 
 namespace Mirk {
 namespace {
@@ -82,6 +83,19 @@ TEST_F(Yard, FiftySwipesTurnsAndBackKeysLeaveInputFree) {
     EXPECT_TRUE(playUntil([] { return StoryGUI::Initialized() && StoryGUI::Instance()->Faded() == StoryGUI::DayPerPage; }));
 }
 
+TEST_F(Yard, APanelOnTheBlurredYardKeepsIt) {
+    MainMenuControl::Current->StartBlurEffect();
+    StoryGUI::Show();
+    play(120);
+    swipe({500, 100}, {-200, 0});
+    play(5);
+    EXPECT_FALSE(MainMenuWorldGUI::Instance()->object().active());
+    EXPECT_EQ(place(), LookAtTypeEnum::Characters);
+    StoryGUI::Instance()->forcehide();
+    swipe({500, 100}, {0, 0});
+    EXPECT_TRUE(MainMenuWorldGUI::Instance()->object().active());
+}
+
 TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
     struct {
         int maps, pressed;
@@ -99,6 +113,21 @@ TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
         EXPECT_EQ(labels->Speech->text(), LanguageManager::Get(c.words));
         EXPECT_EQ(Common::UITransitionCount(), 0);
     }
+}
+
+TEST_F(Yard, ABubbleHasRoomForAllThatIsSaidInEveryLanguage) {
+    auto* labels = at("Labels/Man").get<ArcherLabels>();
+    labels->Bubble->object().setActive(true);
+    for (auto& language : LanguageManager::Instance().Entries) {
+        LanguageManager::SetLanguage(language.LanguageID);
+        for (const char* words : {"menu_shout_man", "menu_shout_dwarf", "menu_shout_elf", "menu_shout_graveyard", "menu_error_onlymanavailable",
+                                  "menu_error_onlydwarfavailable", "menu_error_onlyelfavailable", "menu_error_nobattle"}) {
+            labels->Speech->setText(LanguageManager::Get(words));
+            play(1);
+            EXPECT_TRUE(labels->Speech->fits()) << labels->Speech->text();
+        }
+    }
+    LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
 }
 
 TEST_F(Yard, TheDaysComeAlsoWithoutAFlash) {
@@ -146,6 +175,17 @@ TEST_F(Yard, TheViewSwaysWithTheDeviceAsThePlayerWishes) {
     engine::input().turnDevice(vec3(0, -3, 0));
     play(300);
     EXPECT_NEAR(glm::distance(eye.position(), rest), 0.5f, 0.02f);  // now to the left
+
+    DescriptionGUI::UseParallax = true;
+    for (bool sways : {true, false}) {        // one bubble only
+        DescriptionGUI::OpenAt({11, 3, 4}, DismissType::UserTrigger, "Here!");
+        const Transform& bubble = DescriptionGUI::Instance()->transform();
+        const vec3 begin = bubble.position();
+        engine::input().turnDevice(vec3(0, sways ? 3 : -3, 0));
+        play(20);
+        EXPECT_EQ(bubble.position() != begin, sways);
+    }
+
     Profile::SetParallax(false);
     const vec3 still = eye.position();
     engine::input().turnDevice(vec3(0, 3, 0));
