@@ -6,6 +6,7 @@
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/equipmentdatabase.h"
 #include "economy/arrowstacks.h"
+#include "economy/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -13,6 +14,17 @@ namespace Mirk {
 void FillQuiver() {
     SpecialArrow& arrows = *WexaDataController::Arrows().at(size_t(ArrowType::Normal));
     arrows.SetQuantity(std::max(arrows.Quantity(), MaxQuantityByCurrentBow(arrows)));
+
+    auto& kinds = ArrowDatabase::ARROWS_IN_SHOP_ORDER;
+    auto next = kinds.rbegin();  // the newest first
+    for (auto& slot : Equipment::Instance().Slots()) {
+        if (slot->Slot.ArrowGroupID != ArrowGroupType::Special) continue;
+        while (*next && ArrowDatabase::Instance().Get(*next).LevelRequired > WexaDataController::CurrentLevel()) ++next;
+        if (!*next) return;
+        if (slot->InternalType() != *next) Equipment::Instance().Equip(*slot, *next);
+        SpecialArrow& special = *slot->SerializedArrow;
+        special.SetQuantity(std::max(special.Quantity(), ArrowDatabase::Instance().Get(*next++).ProductionQuantity));
+    }
 }
 void LendQuiver() {
     auto& bow = EquipmentDatabase::GetEquipmentForSetting(BowWithinReach(), WexaDataController::SelectedSetting());

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 #include "app/appworld.h"
+#include "app/events/eventqueue.h"
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/sounds/audiomanagerplayer.h"
@@ -168,6 +169,18 @@ TEST_F(Sounds, TheOverlayMakesAllOthersStepBack) {
     frames(20);
     EXPECT_EQ(volume(other), 1);
     EXPECT_TRUE(AudioManager::PlayOverlay("song", 0.3f));
+}
+
+// A fuse stops with the game; music goes on, and so does a loop that has been stopped meanwhile: not at all.
+TEST_F(Sounds, LoopsThatBelongToSomebodyPauseWithTheGame) {
+    SceneObject& keg = world().create();
+    Sound fuse = AudioManager::PlaySound("loop", &keg.transform()), fire = AudioManager::PlaySound("loop", &keg.transform()), air = AudioManager::PlaySound("loop");
+    EventQueue::NotifyOnGamePauseStateChanged(true);
+    EXPECT_TRUE(fuse.Source()->isPaused() && air.Source()->isPlaying());
+    fire.Stop();
+    EventQueue::NotifyOnGamePauseStateChanged(false);
+    EXPECT_TRUE(fuse.Source()->isPlaying());
+    EXPECT_FALSE(fire);
 }
 
 TEST_F(Sounds, ClipsTakeTurns) {

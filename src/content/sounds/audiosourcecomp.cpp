@@ -6,6 +6,15 @@ namespace Mirk {
 void AudioSourceComp::MirkAwake() {
     BaseBehaviour::MirkAwake();
     source_ = get<AudioSource>();
+    Join();
+}
+void AudioSourceComp::OnGamePauseStateChanged(bool isPaused) {
+    if (isPaused && source_->loop && source_->spatialBlend > 0 && source_->isPlaying()) {
+        source_->pause();
+        waits_ = true;
+    } else if (!isPaused && std::exchange(waits_, false)) {
+        source_->resume();
+    }
 }
 
 void AudioSourceComp::Play(AudioItem& item, float volume, float pitch) {
@@ -15,6 +24,7 @@ void AudioSourceComp::Play(AudioItem& item, float volume, float pitch) {
     volume_ = clamp01(volume);
     share_ = level_ = 1;
     ducked_ = true;
+    waits_ = false;
     source_->with = nullptr;
     source_->pitch = pitch + random.range(-item.RandomPitch, item.RandomPitch);
     source_->loop = item.Loop;

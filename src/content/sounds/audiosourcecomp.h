@@ -1,14 +1,16 @@
 // AudioSourceComp: a player, which plays one sound after another. The catalogue owns the players and hands out idle ones
-// again; whoever started a sound holds a Sound.
+// again; whoever started a sound holds a Sound. What goes on and on at somebody's place, a fuse or a fire, falls silent while the
+// game is paused.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
+#include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "content/sounds/audioitem.h"
 #include "engine/audio/audiosource.h"
 
 namespace Mirk {
 
-class AudioSourceComp final : public BaseBehaviour, public virtual ICallbackReceiver {
+class AudioSourceComp final : public BaseBehaviour, public virtual ICallbackReceiver, public Listens<IGamePauseStateChangedListener> {
 public:
     AudioSource& Source() const { return *source_; }
     int Run() const { return run_; }  // counts the sounds
@@ -26,7 +28,9 @@ public:
 
     void MirkAwake() override;
     void onDisable() override { fading_.Cancel(); }
+    void onDestroy() override { Leave(); }
     void OnCallback(int methodID, float share) override;
+    void OnGamePauseStateChanged(bool isPaused) override;
     static void describe(Types&);
 
 private:
@@ -38,7 +42,7 @@ private:
     float volume_ = 1;
     float share_ = 1, level_ = 1;     // of it: as wanted, and what the fades leave just now
     float fadeFrom_ = 1, fadeTo_ = 1;
-    bool ducked_ = true;
+    bool ducked_ = true, waits_ = false;  // for the game to go on
     int run_ = 0;
     JobCancellationToken fading_;
 };

@@ -5,7 +5,7 @@ namespace Mirk {
 
 void OffsetScroller::onFrame() {
     auto* renderer = get<Renderer>();
-    if (!renderer) return;
+    if (!renderer || !renderer->sharedMaterial()) return;
     offset_ = glm::fract(offset_ + speed * time.delta);
     (UseSharedMaterial ? *renderer->sharedMaterial() : renderer->material()).setOffset("_MainTex", offset_);
 }

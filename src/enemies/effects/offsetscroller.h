@@ -1,4 +1,5 @@
-// OffsetScroller: a picture that runs along over its object: water, a beam of light.
+// OffsetScroller: a picture that runs along over its object: water, a beam of light. Its renderer has a material of its own, with
+// _MainTexRepeat (see engine/render/material.h).
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 

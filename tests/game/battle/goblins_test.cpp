@@ -1,6 +1,7 @@
 // How goblins take what befalls them.
 #include "battle/ispawncontroller.h"
 #include "battle/ishooter.h"
+#include "battle/level/scenemanager.h"
 #include "battle/shooting/arrow.h"
 #include "battle/tower/tower.h"
 #include "content/tables/enemydatabase.h"
@@ -204,6 +205,10 @@ TEST_F(Goblins, LeaveFlowers) {
     climber.KillByLightning();
     EXPECT_EQ(flowers(), 1u);
     EXPECT_TRUE(playUntil([&] { return !flowers(); }, 70 * 60));
+    SceneManager::Instance->PathIndexToUse = 3;  // among graves
+    GoblinBase& other = come(EnemyDatabase::GOBLIN_SCOUT);
+    other.KillByLightning();
+    EXPECT_EQ(std::pair(flowers(), bool(engine::world().find("Candle"))), std::pair(size_t(1), true));
 }
 
 // A blow that would kill finds them under lightning: they die when it is over.
