@@ -19,6 +19,7 @@ foreach(tool pictures synth music loudness)
 endforeach()
 find_file(SOUNDFONT FluidR3Mono_GM.sf3 PATHS /usr/share/sounds/sf3 NO_DEFAULT_PATH REQUIRED)
 
+file(GLOB words CONFIGURE_DEPENDS tools/pictures/*.py)  # that the drawing scripts share
 set(PYTHON env PYTHONDONTWRITEBYTECODE=1 PYTHONPATH=${CMAKE_SOURCE_DIR}/tools/pictures python3)
 set(made "")
 set(drawings "")
@@ -39,7 +40,7 @@ foreach(file ${files})
   if(file MATCHES "[.](svg|carving)$")
     picture(${source} ${name})
   elseif(file MATCHES "^rigs/.*[.]py$")
-    add_custom_command(OUTPUT ${BUILT}/${name}.txt DEPENDS ${source} tools/pictures/drawing.py ${SOURCES}/palette.txt
+    add_custom_command(OUTPUT ${BUILT}/${name}.txt DEPENDS ${source} ${words} ${SOURCES}/palette.txt
       COMMAND ${PYTHON} ${source} ${BUILT}/${name}.txt COMMENT "Rig ${name}" VERBATIM)
     list(APPEND made ${BUILT}/${name}.txt)
   elseif(file MATCHES "[.]py$")
@@ -50,7 +51,7 @@ foreach(file ${files})
     file(MAKE_DIRECTORY ${BUILT}/${name})
     list(TRANSFORM family PREPEND ${WORK}/${name}/ OUTPUT_VARIABLE drawn)
     list(TRANSFORM drawn APPEND .svg)
-    add_custom_command(OUTPUT ${drawn} DEPENDS ${source} tools/pictures/drawing.py ${SOURCES}/palette.txt
+    add_custom_command(OUTPUT ${drawn} DEPENDS ${source} ${words} ${SOURCES}/palette.txt
       COMMAND ${draw} ${WORK}/${name} COMMENT "Drawings ${name}" VERBATIM)
     foreach(member ${family})
       picture(${WORK}/${name}/${member}.svg ${name}/${member})
