@@ -67,8 +67,9 @@ void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::s
     offer->SetDescription(LanguageManager::GetFormat(payKey, std::to_string(ReplayPrice)));
     offer->BuyAction = [onSuccess = std::move(onSuccess)] {
         auto paid = [&] {
+            auto then = onSuccess;  // goes with the dialog
             closeOffer();
-            onSuccess();
+            then();
         };
         auto refused = [] { NotificationGUI::DisplayText(LanguageManager::Get("purchase_failed_gem"), Negative); };
         Store::TryPurchase(CurrencyType::Gem, ReplayPrice, paid, refused);

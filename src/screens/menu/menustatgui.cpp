@@ -61,6 +61,7 @@ void MenuStatGUI::onChanged(bool right) {
     sides_[right].shownByEvent = true;
 }
 void MenuStatGUI::onTweenFinished() {
+    OnAnimationFinishedDelayedToken.Cancel();
     if (std::ranges::all_of(sections_, [](auto& section) { return section->IsTweenFinished(); }))
         OnAnimationFinishedDelayedToken = CallbackManager::DelayedCallback(this, MID_ON_ANIMATION_FINISHED_DELAYED, 1, RealTime, Persistent);
 }

@@ -20,10 +20,8 @@ void MenuStatSection::Initialize(std::function<bool()> mayCount, std::function<v
 void MenuStatSection::onDestroy() { tween_.Release(); }
 
 void MenuStatSection::jump() {
-    auto finished = std::exchange(tween_->OnFinish, nullptr);
     tween_->SetAmount(value());
     tween_->Stop();
-    tween_->OnFinish = std::move(finished);
 }
 void MenuStatSection::count(int amount) {
     tween_->SetAmount(amount);
