@@ -14,6 +14,8 @@
 #include "app/singletons/singleton.h"
 #include "engine/scene/layers.h"
 #include "foundation/scene/layers.h"
+#include "foundation/scene/transformvalue.h"
+#include "foundation/space/vectors.h"
 
 namespace Mirk {
 
@@ -38,6 +40,9 @@ static void setUpLayers() {
 
 void describeApp(Types& types) {
     setUpLayers();
+    Vector2Range::describe(types);
+    Vector3Range::describe(types);
+    TransformValue::describe(types);
     describeJobs(types);
     BaseBehaviour::describe(types);
     MirkSingletonBehaviour::describe(types);

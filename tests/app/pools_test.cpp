@@ -92,6 +92,24 @@ TEST_F(Pools, RowsGrowBesideTheirOriginal) {
     EXPECT_FALSE(pool.at(0).active());
 }
 
+TEST_F(Pools, ReadyElementsCountAndNoneShowsAtFirst) {
+    auto list = Template::parse(R"(<object name="List"><GameObjectPool Prefab="Row" Container="Row;Second"/>
+        <object name="Row"/><object name="Second"/></object>)", "list.xml");
+    SceneObject& made = list->make();
+    auto& pool = *made.get<GameObjectPool>();
+    EXPECT_FALSE(pool.at(0).active() || pool.at(1).active());
+    pool.SetCapacity(3);
+    EXPECT_EQ(made.children().size(), 3u);
+
+    SceneObject& sleeping = world().create("Sleeping");
+    sleeping.setActive(false);
+    auto& early = sleeping.add<GameObjectPool>();
+    early.Prefab = &world().create("Row", &sleeping);
+    early.SetCapacity(1);
+    sleeping.setActive(true);
+    EXPECT_TRUE(early.at(0).active());
+}
+
 TEST_F(Pools, SingletonsAreFoundMadeAndForgotten) {
     EXPECT_FALSE(Panel::Initialized());
     Ref<Panel> made = Panel::Instance();

@@ -126,6 +126,7 @@ TEST_F(TemplateTest, ValuesReferencesAndCopies) {
     EXPECT_EQ(dynamic_cast<Key&>(*g->items[1]).door, body);
     EXPECT_EQ(g->friendOf, g);
     EXPECT_EQ(g->head->hit(2), 6);  // through an interface
+    EXPECT_EQ(typesThatImplement<IHit>(), (std::vector<const Type*>{typeSlot<Goblin>, typeSlot<Zone>}));
     EXPECT_TRUE(g->bones[0] == body && g->bones[1] == head && g->bones[2] == &copy && g->bones[3] == &outside);
 
     g->head = g;  // a virtual base: its place differs in each object

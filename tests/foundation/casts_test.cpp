@@ -34,6 +34,24 @@ TEST_F(Casts, ChooseTheCloserOfTwoLines) {
     EXPECT_NEAR(info.Hit.distance, 1, 1e-4f);
 }
 
+TEST_F(Casts, FindTheGroundBelowOrElseAbove) {
+    ball({0, 0, 0});
+    ball({0, 5, 0});
+    ball({10, 2, 0});
+    auto height = [](const RaycastInfo& ground) { return ground.DidHit() ? ground.Hit.point.y : NAN; };
+    EXPECT_NEAR(height(RaycastPriority({0, 3.5f, 0}, 9, allLayers)), 1, 1e-3f);  // though the other is nearer
+    EXPECT_NEAR(height(RaycastPriority({10, 0, 0}, 9, allLayers)), 1, 1e-3f);
+    EXPECT_FALSE(RaycastPriority({5, 0, 0}, 9, allLayers).DidHit());
+
+    const vec3 up(0, 1, 0);
+    auto both = [&](vec3 other, Between between) {
+        return height(RaycastPriority({0, 3.5f, 0}, other, -up, up, 9, allLayers, Triggers::Meet, between));
+    };
+    EXPECT_NEAR(both({10, 5, 0}, Between::Middle), 2, 1e-3f);
+    EXPECT_NEAR(both({10, 5, 0}, Between::Lowest), 1, 1e-3f);
+    EXPECT_NEAR(both({5, 5, 0}, Between::Middle), 1, 1e-3f);  // only one foot finds ground
+}
+
 TEST(Heights, AreReachedByTheRightSpeed) {
     EXPECT_NEAR(GetForceForHeight(5), 9.9045f, 1e-3f);
     EXPECT_NEAR(GetHeightByForce(9.9045f), 5, 1e-3f);

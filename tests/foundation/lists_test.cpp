@@ -172,6 +172,8 @@ TEST(Change, MakesAndShortensLists) {
     EXPECT_EQ(SelectDistinctValues(list, lastDigit), (std::vector{1, 2, 3}));
     EXPECT_EQ(WithoutLast(list, 3), std::vector{1});
     EXPECT_TRUE(WithoutLast(list, 9).empty());
+    EXPECT_EQ(ToStringFull(list), "1, 2, 3, 12");
+    EXPECT_EQ(ToStringFull(std::vector<std::string>()), "[]");
     EXPECT_FALSE(TryAdd(list, 3));
     EXPECT_TRUE(TryAdd(list, 4));
     RemoveLast(list, 2);
@@ -210,6 +212,12 @@ TEST(Dictionary, KeepsTheOrderOfItsKeys) {
     EXPECT_EQ(*Append(copy, more, OnKeyCollision::Overwrite).Find("arrow"), 5);
     EXPECT_FALSE(copy.Contains("net"));
     EXPECT_THROW(ToDictionary(std::vector{1, 2, 11}, [](int i) { return i % 10; }), std::invalid_argument);
+
+    Options options{{"arrows", 5}}, defaults{{"arrows", 9}, {"speed", 1.5f}};
+    EXPECT_EQ(GetTypeArg<int>(options, "arrows", defaults), 5);
+    EXPECT_EQ(GetTypeArg<float>(options, "speed", defaults), 1.5f);
+    EXPECT_EQ(GetTypeArg<int>(options, "nothing", defaults), 0);
+    EXPECT_THROW(GetTypeArg<float>(options, "arrows"), std::bad_any_cast);
 }
 
 }  // namespace Mirk

@@ -99,6 +99,9 @@ TEST(Bits, StayWithinTheirSet) {
     EXPECT_TRUE(HasBit(AddBit(0, 31), 31));
     EXPECT_EQ(RemoveBit(7, 1), 5);
     EXPECT_TRUE(HasFlag(5, 4 | 2));
+    EXPECT_EQ(WriteBits(0xFFFF, 0x25, 4, 4), 0xFF5Fu);  // what doesn't fit stays outside
+    EXPECT_EQ(ReadBits(0xFF5F, 4, 4), 5u);
+    EXPECT_EQ(ReadBits(UINT32_MAX, 0, 32), UINT32_MAX);
 }
 
 }  // namespace Mirk

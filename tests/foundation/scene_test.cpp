@@ -3,7 +3,9 @@
 #include "foundation/scene/cameraextension.h"
 #include "foundation/scene/hierarchy.h"
 #include "foundation/scene/shake.h"
+#include "engine/scene/template.h"
 #include "foundation/scene/transformvalue.h"
+#include "foundation/space/vectors.h"
 
 namespace Mirk {
 
@@ -30,6 +32,25 @@ TEST_F(SceneHelpers, FindTheirWayThroughTheTree) {
     EXPECT_EQ(root.children().size(), 2);
     frame();
     EXPECT_EQ(root.children(), std::vector{&tail});
+}
+
+struct Yard : Component {
+    std::vector<TransformValue> places;
+    Vector3Range area;
+    Vector2Range view;
+    static void describe(Types& types) { auto d = types.add<Yard, Component>("Yard"); FIELD(d, places); FIELD(d, area); FIELD(d, view); }
+};
+
+TEST_F(SceneHelpers, PlacesAndRangesAreSetInTemplates) {
+    describe<TransformValue, Vector2Range, Vector3Range, Yard>();
+    auto yard = Template::parse(R"(<object name="Yard"><Yard>
+        <places><item Position="1 2 3" Rotation="0 90 0"/><item cachedTransform="Cart"/></places>
+        <area Min="0 1 0" Max="0 4 0"/><view Enabled="true" Max="1 1"/>
+      </Yard><object name="Cart" position="7 0 0"/></object>)", "yard.xml")->make().get<Yard>();
+    EXPECT_EQ(yard->places[0].Current().Position, vec3(1, 2, 3));
+    EXPECT_EQ(yard->places[1].Current().Position, vec3(7, 0, 0));
+    EXPECT_GE(yard->area.GetRandom().y, 1);
+    EXPECT_EQ(yard->view.Clamp({5, 0.5f}), vec2(1, 0.5f));
 }
 
 TEST_F(SceneHelpers, ListsInTemplatesAreReadByEnumeration) {

@@ -24,6 +24,8 @@ TEST(FastString, FillsPlaceholders) {
 TEST(StringExtension, SmallOperations) {
     EXPECT_EQ(Remove("Glow Highlight Highlight", " Highlight"), "Glow Highlight");
     EXPECT_EQ(Remove("Glow", "x"), "Glow");
+    EXPECT_TRUE(ContainsIgnore("Żółty ŁUK", "łuk"));
+    EXPECT_FALSE(ContainsIgnore("bow", "bows"));
     struct { const char* text; int number; } numbers[] = {{"", 0}, {"-12", -12}, {"007", 7}, {"x", 0}, {"-2147483648", INT32_MIN}};
     for (auto& n : numbers) EXPECT_EQ(ToInt32(n.text), n.number) << n.text;
     EXPECT_EQ(GetVersionNumberFromBuildID("1.4.2.117"), "1.4.2");
@@ -49,6 +51,7 @@ TEST(DateHelper, StampsAndCountsDown) {
         {0, "00:00:00"}, {-5, "00:00:00"}, {59.9, "00:00:59"}, {36 * 3600, "36:00:00"}, {360000 - 1, "99:59:59"}, {4445 * 3600 + 61, "4445:01:01"},
     };
     for (auto& t : times) EXPECT_EQ(DateHelper::GetFormattedTime(int64_t(t.seconds * ticksPerSecond)), t.text);
+    EXPECT_EQ(DateHelper::GetTimeInMinSec(125 * ticksPerSecond), "02:05");
 }
 
 TEST(Coins, AreGroupedAsTheLanguageDoes) {

@@ -1,13 +1,24 @@
 #include "app/pools/componentpool.h"
 #include "engine/scene/world.h"
+#include "foundation/lists/change.h"
 
 namespace Mirk {
 
+void GameObjectPool::MirkAwake() {
+    BaseBehaviour::MirkAwake();
+    if (Prefab && !initialized_) OnAwake();
+}
+void GameObjectPool::init() {
+    if (std::exchange(initialized_, true)) return;
+    std::erase_if(Container, [](auto& element) { return !element; });
+    TryAdd(Container, Prefab);
+}
+
 void GameObjectPool::SetCapacity(int capacity) {
-    if (container_.empty()) container_.push_back(Prefab);
-    if (int(container_.size()) < capacity) container_.resize(size_t(capacity));
-    for (int i = 0; i < int(container_.size()); ++i) {
-        auto& element = container_[size_t(i)];
+    init();
+    if (int(Container.size()) < capacity) Container.resize(size_t(capacity));
+    for (int i = 0; i < int(Container.size()); ++i) {
+        auto& element = Container[size_t(i)];
         if (i < capacity && !element) {
             element = &world().copy(*Prefab, Prefab->parent());
             element->transform().setLocalPosition(Prefab->transform().localPosition());
@@ -21,18 +32,18 @@ void GameObjectPool::SetCapacity(int capacity) {
 }
 
 void GameObjectPool::Reset() {
-    for (auto& element : container_)
+    for (auto& element : Container)
         if (element && element != Prefab) world().destroy(*element);
-    container_.clear();
+    Container = {Prefab};
     SetCapacity(currentCapacity);
     index_.Set(0);
-    for (auto& element : container_) element->setActive(false);
+    for (auto& element : Container) element->setActive(false);
 }
 
 void GameObjectPool::describe(Types& types) {
     auto d = types.add<GameObjectPool, BaseBehaviour>("GameObjectPool");
     FIELD(d, Prefab);
-    FIELD(d, currentCapacity);
+    FIELD(d, Container);
 }
 
 }  // namespace Mirk

@@ -1,5 +1,5 @@
 // Copies of one object that stand beside it and are switched on as they are needed: rows of a list, icons, sparks.
-// The original is the first of them.
+// The original is one of them. Until a capacity is set, none shows.
 #pragma once
 #include <vector>
 #include "app/behaviours/basebehaviour.h"
@@ -10,18 +10,24 @@ namespace Mirk {
 class GameObjectPool : public BaseBehaviour {
 public:
     Ref<SceneObject> Prefab;
-    int currentCapacity = 0;  // that many are active
+    std::vector<Ref<SceneObject>> Container;  // a template may list some that stand ready
+    int currentCapacity = 0;                  // that many are active
 
     int Capacity() const { return currentCapacity; }
     void SetCapacity(int capacity);
-    SceneObject& at(int i) const { return *container_.at(size_t(i)); }
-    const std::vector<Ref<SceneObject>>& AllElements() const { return container_; }
-    virtual void Reset();     // new copies, all inactive
+    SceneObject& at(int i) const { return *Container.at(size_t(i)); }
+    virtual void Reset();                         // new copies, all inactive
+    virtual void OnAwake() { SetCapacity(0); }    // unless its capacity was set before it woke
+    void MirkAwake() override;
     static void describe(Types&);
 
 protected:
-    std::vector<Ref<SceneObject>> container_;
+    void init();                                  // before each use
+
     LoopingIndex index_{0};
+
+private:
+    bool initialized_ = false;
 };
 
 // The same with the component that matters, and a place that goes round and round.

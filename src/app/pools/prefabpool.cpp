@@ -5,20 +5,20 @@
 namespace Mirk {
 
 SceneObject& PrefabPool::Take() {
-    if (container_.empty()) container_.push_back(Prefab);
-    int free = FindIndex(container_, [](auto& element) { return element && !element->active(); });
+    init();
+    int free = FindIndex(Container, [](auto& element) { return element && !element->active(); });
     if (free < 0) {
-        free = int(container_.size());
-        container_.emplace_back(&world().copy(*Prefab, Prefab->parent()));
+        free = int(Container.size());
+        Container.emplace_back(&world().copy(*Prefab, Prefab->parent()));
     }
-    SceneObject& element = *container_[size_t(free)];
+    SceneObject& element = *Container[size_t(free)];
     element.setSiblingIndex(INT32_MAX);
     element.setActive(true);
     return element;
 }
 void PrefabPool::Return(SceneObject& element) { element.setActive(false); }
 void PrefabPool::Reset() {
-    for (auto& element : container_)
+    for (auto& element : Container)
         if (element) element->setActive(false);
 }
 void PrefabPool::describe(Types& types) { types.add<PrefabPool, GameObjectPool>("PrefabPool"); }

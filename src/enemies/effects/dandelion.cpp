@@ -1,16 +1,14 @@
 #include "enemies/effects/dandelion.h"
 #include "battle/level/scenemanager.h"
-#include "engine/physics/physics.h"
+#include "foundation/scene/casts.h"
 #include "foundation/scene/layers.h"
 
 namespace Mirk {
 
 void Dandelion::Spawn(vec3 position) {
-    CastHit ground;
-    for (float way : {-1.f, 1.f})
-        if (!ground) ground = physics().ray(position, {0, way, 0}, 5, Layers::GROUND_LAYERMASK);
+    RaycastInfo ground = RaycastPriority(position, 5, Layers::GROUND_LAYERMASK);
     constexpr int graveyard = 3;
-    if (ground) PoolManagement::ObjectPool::Spawn(SceneManager::Instance->PathIndexToUse == graveyard ? "Effects/Candle" : "Effects/Dandelion", ground.point);
+    if (ground.DidHit()) PoolManagement::ObjectPool::Spawn(SceneManager::Instance->PathIndexToUse == graveyard ? "Effects/Candle" : "Effects/Dandelion", ground.Hit.point);
 }
 
 void Dandelion::Reset() {

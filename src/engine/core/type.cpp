@@ -70,6 +70,12 @@ std::string nameOf(const std::type_info& info) {
     return name;
 }
 const std::vector<const Type*>& allTypes() { return registry().all; }
+std::vector<const Type*> typesThatImplement(Type* const* interface) {
+    std::vector<const Type*> found;
+    for (const Type* type : allTypes())
+        if (type->implements(interface)) found.push_back(type);
+    return found;
+}
 
 const Field* Type::field(std::string_view name) const {
     for (auto& f : fields)
@@ -79,6 +85,12 @@ const Field* Type::field(std::string_view name) const {
 bool Type::is(const Type& other) const {
     for (const Type* t = this; t; t = t->base)
         if (t == &other) return true;
+    return false;
+}
+bool Type::implements(Type* const* interface) const {
+    for (const Type* t = this; t; t = t->base)
+        for (auto& [slot, cast] : t->interfaces)
+            if (slot == interface) return true;
     return false;
 }
 void* Type::cast(void* object, Type* const* wanted) const {

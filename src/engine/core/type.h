@@ -64,6 +64,7 @@ struct Field {
     std::string_view name;
     const ValueType* value;
     uint32_t offset;
+    std::string_view oldName = {};  // under which JSON texts may still have it
 };
 // How a value is written in the stored format, so that readers can pass over what they don't know.
 enum class WireType : uint8_t { Variant = 0, Fixed64 = 1, Length = 2, Fixed32 = 5 };
@@ -96,6 +97,9 @@ struct Type {
 
     const Field* field(std::string_view name) const;
     bool is(const Type& other) const;  // that class or derived from it
+    template <class I>
+    bool implements() const { return implements(&typeSlot<I>); }
+    bool implements(Type* const* interface) const;
     // The object seen as the wanted class or interface; null when it is neither.
     void* cast(void* object, Type* const* wanted) const;
     // Calls the action of that name, own class first; false when there is none.
@@ -160,6 +164,11 @@ public:
         type_.stored.back().usual = value;
         return *this;
     }
+    // The last field had another name once.
+    Description& renamed(std::string_view old) {
+        type_.fields.back().oldName = old;
+        return *this;
+    }
     template <class S>
     Description& subclass(int number) {
         addSubclass(number, &typeSlot<S>);
@@ -218,6 +227,9 @@ const Type* findType(std::string_view name);      // null: not registered
 const Type& typeOf(const std::type_info&);        // throws when not registered
 std::string nameOf(const std::type_info&);        // for people: as registered, else as the compiler has it
 const std::vector<const Type*>& allTypes();       // in the order of registration
+std::vector<const Type*> typesThatImplement(Type* const* interface);
+template <class I>
+std::vector<const Type*> typesThatImplement() { return typesThatImplement(&typeSlot<I>); }
 
 // Containers of higher layers say here themselves how they are handled:  static constexpr ValueType value();
 template <class T> struct Described {};

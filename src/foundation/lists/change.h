@@ -2,7 +2,9 @@
 #pragma once
 #include <algorithm>
 #include <functional>
+#include <string>
 #include <vector>
+#include "engine/core/format.h"
 #include "foundation/lists/bufferedlist.h"
 #include "foundation/lists/search.h"
 
@@ -60,6 +62,13 @@ template <Items L>
 std::vector<ItemOf<L>> WithoutLast(L&& list, int count = 1) {
     auto first = std::ranges::begin(list);
     return {first, first + std::max<std::ptrdiff_t>(std::ssize(list) - std::max(count, 0), 0)};
+}
+
+template <Items L>
+std::string ToStringFull(L&& list, std::string_view separator = ", ") {  // "1, 2" or "[]", for log lines
+    std::string text;
+    for (auto& item : list) (text += separator) += format("{0}", item);
+    return std::ranges::empty(list) ? "[]" : text.substr(separator.size());
 }
 
 template <class L>

@@ -4,6 +4,7 @@
 //   for (auto& [key, value] : prices) ...
 //   if (Price* price = prices.Find("arrow")) ...
 #pragma once
+#include <any>
 #include <functional>
 #include <initializer_list>
 #include <stdexcept>
@@ -114,6 +115,15 @@ Dictionary<K, V> FindAll(const Dictionary<K, V>& dictionary, F test) {  // test(
     for (auto& pair : dictionary)
         if (test(pair)) found.Set(pair.first, pair.second);
     return found;
+}
+
+// Options: values of any kind by name. One that isn't there comes from the defaults, and then is T().
+using Options = Dictionary<std::string, std::any>;
+template <class T>
+T GetTypeArg(const Options& options, std::string_view name, const Options& defaults = {}) {  // throws where it is of another kind
+    const std::any* value = options.Find(name);
+    if (!value) value = defaults.Find(name);
+    return value && value->has_value() ? std::any_cast<T>(*value) : T();
 }
 
 enum class OnKeyCollision { Ignore, Overwrite };

@@ -19,6 +19,13 @@ constexpr T RemoveBit(T flags, int index) { return flags & ~detail::bit<T>(index
 template <std::integral T>
 constexpr bool HasBit(T flags, int index) { return flags & detail::bit<T>(index); }
 
+// A small number that lies in `count` bits of a larger one, from the bit `offset` on.
+constexpr uint32_t ReadBits(uint32_t source, int offset, int count) { return source >> offset & uint32_t((uint64_t(1) << count) - 1); }
+constexpr uint32_t WriteBits(uint32_t source, uint32_t value, int offset, int count) {
+    uint32_t room = uint32_t((uint64_t(1) << count) - 1) << offset;
+    return (source & ~room) | (value << offset & room);
+}
+
 int RandomBit(int32_t bits);  // the number of one that is set, the lower ones somewhat likelier; -1: none is
 int RandomBit(int64_t bits);
 

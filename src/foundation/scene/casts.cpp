@@ -16,5 +16,19 @@ RaycastInfo RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirect
     CastHit second = physics().ray(position, secondDirection, distance, layerMask);
     return {closer(first, second) ? first : second, bool(first)};
 }
+RaycastInfo RaycastPriority(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask, Triggers triggers) {
+    CastHit first = physics().ray(position, firstDirection, distance, layerMask, triggers);
+    return {first ? first : physics().ray(position, secondDirection, distance, layerMask, triggers), bool(first)};
+}
+RaycastInfo RaycastPriority(vec3 positionA, vec3 positionB, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask,
+                            Triggers triggers, Between between) {
+    RaycastInfo a = RaycastPriority(positionA, firstDirection, secondDirection, distance, layerMask, triggers);
+    RaycastInfo b = RaycastPriority(positionB, firstDirection, secondDirection, distance, layerMask, triggers);
+    if (!a.DidHit() || !b.DidHit()) return a.DidHit() ? a : b;
+    float lowest = std::min(a.Hit.point.y, b.Hit.point.y);
+    a.Hit.point = (a.Hit.point + b.Hit.point) * 0.5f;
+    if (between == Between::Lowest) a.Hit.point.y = lowest;
+    return a;
+}
 
 }  // namespace Mirk

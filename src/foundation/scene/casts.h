@@ -24,13 +24,24 @@ inline LinecastClosest3DResult LinecastClosest3D(vec3 startA, vec3 endA, vec3 st
     return LinecastClosest3D(startA, endA, startB, endB, layerMask, layerMask);
 }
 
-// The nearer of two hits from one point.
+// One hit of several rays.
 struct RaycastInfo {
     CastHit Hit;
     bool FirstHit = false;  // the first direction met something
     bool DidHit() const { return bool(Hit); }
 };
+// The nearer of two hits from one point.
 RaycastInfo RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask);
+// What lies in the first direction; where nothing does, what lies in the second.
+RaycastInfo RaycastPriority(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask,
+                            Triggers triggers = Triggers::Meet);
+inline RaycastInfo RaycastPriority(vec3 position, float distance, uint32_t layerMask, Triggers triggers = Triggers::Meet) {
+    return RaycastPriority(position, {0, -1, 0}, {0, 1, 0}, distance, layerMask, triggers);
+}
+// The same under something that stands on two points: the middle between their hits, or as low as the lower one.
+enum class Between { Middle, Lowest };
+RaycastInfo RaycastPriority(vec3 positionA, vec3 positionB, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask,
+                            Triggers triggers = Triggers::Meet, Between between = Between::Middle);
 
 // How fast something must leave upwards to rise so high, and how high it gets at that speed.
 inline float GetForceForHeight(float height) { return std::sqrt(-2 * physics().gravity.y * height); }

@@ -29,6 +29,10 @@ void TransformValue::LerpPosition(const TransformValue& from, const TransformVal
 void TransformValue::LerpRotation(const TransformValue& from, const TransformValue& to, Transform& transform, float t) {
     transform.setRotation(blend(from.Rotation, to.Current().Rotation, t));
 }
+void TransformValue::describe(Types& types) {
+    auto d = types.add<TransformValue>("TransformValue");
+    FIELD(d, Position); FIELD(d, Rotation); FIELD(d, Scale); FIELD(d, cachedTransform);
+}
 void TransformValue::LerpLocal(Transform& transform, const TransformValue& to, float t) {
     transform.setLocalPosition(lerp(transform.localPosition(), to.Position, t));
     transform.setLocalRotation(blend(transform.localRotation(), to.Rotation, t));

@@ -20,6 +20,8 @@ struct TransformValue {
     void SetTo(Transform& transform) const;
     void SetLocal(Transform& transform) const;
 
+    static void describe(Types&);
+
     static void Lerp(const TransformValue& from, const TransformValue& to, Transform& transform, float t);
     static void LerpPosition(const TransformValue& from, const TransformValue& to, Transform& transform, float t);
     static void LerpRotation(const TransformValue& from, const TransformValue& to, Transform& transform, float t);

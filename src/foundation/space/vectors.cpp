@@ -51,4 +51,13 @@ vec3 Vector3Range::GetRandom() const {
     return {x, y, random.range(Min.z, Max.z)};
 }
 
+void Vector2Range::describe(Types& types) {
+    auto d = types.add<Vector2Range>("Vector2Range");
+    FIELD(d, Enabled); FIELD(d, Min); FIELD(d, Max);
+}
+void Vector3Range::describe(Types& types) {
+    auto d = types.add<Vector3Range>("Vector3Range");
+    FIELD(d, Enabled); FIELD(d, Min); FIELD(d, Max);
+}
+
 }  // namespace Mirk

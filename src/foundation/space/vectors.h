@@ -5,6 +5,7 @@
 #include <span>
 #include <vector>
 #include "engine/core/math.h"
+#include "engine/core/type.h"
 #include "foundation/mirk.h"
 
 namespace Mirk {
@@ -70,11 +71,13 @@ struct Vector2Range {
     vec2 Min{0}, Max{0};
     vec2 GetRandom() const;
     vec2 Clamp(vec2 point) const;  // only where Enabled
+    static void describe(Types&);
 };
 struct Vector3Range {
     bool Enabled = false;
     vec3 Min{0}, Max{0};
     vec3 GetRandom() const;
+    static void describe(Types&);
 };
 
 }  // namespace Mirk

@@ -13,5 +13,6 @@ inline std::string GetRealTime() { return std::to_string(utcNow()); }
 
 // What remains, as "HH:MM:SS" with all its hours; 00:00:00 when it is over.
 std::string GetFormattedTime(int64_t ticks);
+std::string GetTimeInMinSec(int64_t ticks);  // "MM:SS", for what takes less than an hour
 
 }  // namespace Mirk::DateHelper

@@ -37,7 +37,7 @@ void GUIFireWork::PopRandom(int count, float delay) {
 
 void GUIFireWork::onLate() {
     bool flies = false;
-    for (auto& burst : Bursts->AllElements()) {
+    for (auto& burst : Bursts->Container) {
         if (!burst || !burst->active()) continue;
         if (burst->getInChildren<ParticleSystem>()->isPlaying()) flies = true;
         else Bursts->Return(*burst);
