@@ -23,7 +23,7 @@ TEST_F(Device, SpeaksTheLanguagesOfTheGame) {
     EXPECT_TRUE(DeviceData::Save());
     StorageManager::ClearAll();
     EXPECT_EQ(DeviceData::Instance()->Language(), 10);
-    EXPECT_EQ(DeviceData::Instance()->LastCheckedVersionNumber, "1.41");
+    EXPECT_EQ(DeviceData::Instance()->ToString(), "Language: English Version: 1.41");
     EXPECT_EQ(shown, "");  // loading changes nothing by itself
     DeviceData::SetDefaultLanguage();
     DeviceData::Instance()->SetLanguage(34);

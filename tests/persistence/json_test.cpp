@@ -52,6 +52,12 @@ TEST(Json, ReadsTokens) {
     };
     for (auto& c : cases) EXPECT_EQ(tokens(c.text), c.expected) << c.text;
     EXPECT_EQ(tokens(std::string(100000, '[')), "Objects and arrays inside one another without end");
+
+    for (auto* lenient : {"['a']", "[/* one */ 1]"}) {
+        JsonReader strict(lenient);
+        strict.AllowComments = strict.AllowSingleQuotedStrings = false;
+        EXPECT_THROW(while (strict.Read()) {}, JsonException) << lenient;
+    }
 }
 
 TEST(Json, WriterWatchesOverTheForm) {
@@ -101,6 +107,12 @@ TEST(Json, ValuesOfAnyKind) {
     EXPECT_FALSE(read["a"] == data["a"]);  // two arrays, though they hold the same
     EXPECT_EQ(JsonData(read["a"]), read["a"]);
     EXPECT_EQ(JsonData::Parse("[[1,[2]],[]]")[0][1][0].GetInt(), 2);
+
+    std::string all;
+    for (auto& [name, member] : read.Members()) all += name + "=" + member.ToString() + " ";
+    EXPECT_EQ(all, "b=True a=JsonData array ");
+    EXPECT_TRUE(read.Members().Remove("b"));
+    EXPECT_THROW(read.Elements(), JsonException);
 }
 
 // What the shop's items and the saved JSON files are made of.
@@ -120,7 +132,7 @@ struct Everything {
     std::shared_ptr<Everything> inner;
     static void describe(Types& types) {
         auto d = types.add<Everything>("Everything");
-        FIELD(d, number); FIELD(d, wide); FIELD(d, part); FIELD(d, flag); FIELD(d, text); FIELD(d, plain); FIELD(d, currency);
+        FIELD(d, number).renamed("amount"); FIELD(d, wide); FIELD(d, part); FIELD(d, flag); FIELD(d, text); FIELD(d, plain); FIELD(d, currency);
         FIELD(d, place); FIELD(d, color); FIELD(d, rows); FIELD(d, names); FIELD(d, versions); FIELD(d, inner);
     }
 };
@@ -161,12 +173,32 @@ TEST_F(JsonRecords, ComeBackAsTheyWere) {
     EXPECT_EQ(text.find("null,\"inner\":{"), text.npos);
 }
 
+TEST_F(JsonRecords, StandInTheMiddleOfATextAndInLists) {
+    EXPECT_EQ(JSONExtension::ToJson(std::vector<vec2>{{1, 2}}), R"([{"x":1,"y":2}])");
+    EXPECT_EQ(JSONExtension::ToJson(Dictionary<int32_t, std::string>{{3, "a"}}), R"({"3":"a"})");
+    EXPECT_EQ(*JSONExtension::FromJsonString<std::vector<int32_t>>("[4,5]"), (std::vector{4, 5}));
+    EXPECT_THROW(JSONExtension::ToJson(5), JsonException);  // no text consists of a number
+
+    JsonWriter writer;
+    writer.WriteArrayStart();
+    JSONExtension::ToJson(LanguageKey("arrow"), writer);
+    writer.Write("bow");
+    writer.WriteArrayEnd();
+    JsonReader reader(writer.ToString());
+    reader.Read();
+    std::string keys;
+    while (auto key = JSONExtension::FromJson<LanguageKey>(reader)) keys += *key->key + " ";  // a record or the text it is made from
+    EXPECT_EQ(keys, "arrow bow ");
+    EXPECT_TRUE(reader.EndOfJson());
+}
+
 TEST_F(JsonRecords, TakeWhatFits) {
     EXPECT_EQ(read(""), nullptr);
     EXPECT_EQ(read("{}")->number, 5);
     auto e = read(R"({"number":"42","part":"2.5","flag":"1","text":42,"unknown":{"a":[[1],{}]},"plain":[1,[2]],"wide":5,"place":{"y":9},
                       "rows":{"no":"list"},"inner":{"part":3,"flag":"true"}})");
     EXPECT_EQ(e->number, 42);
+    EXPECT_EQ(read(R"({"amount":7})")->number, 7);  // as it was called before
     EXPECT_EQ(e->part, 2.5f);  // whatever the decimal sign of the device
     EXPECT_TRUE(e->flag);
     EXPECT_EQ(e->text, "42");

@@ -24,10 +24,16 @@ public:
     static void describe(Types& types) { auto d = types.add<Credits>("Credits"); FIELD(d, Names); }
 };
 
+class Recipes : public EngineJsonLoader<Recipes> {
+public:
+    std::vector<std::string> Names;
+    static void describe(Types& types) { auto d = types.add<Recipes>("Recipes"); FIELD(d, Names); }
+};
+
 class Loaders : public Stored {
 protected:
     Loaders() {
-        describe<PathDatabase, Credits>();
+        describe<PathDatabase, Credits, Recipes>();
         PathDatabase::RecacheInstance();
         std::filesystem::create_directories(file("assets/Generated"));
         Resources::setFolder(file("assets"));
@@ -57,6 +63,11 @@ TEST_F(Loaders, AReplacementGoesFirstUnlessItIsDamaged) {
     EXPECT_EQ(PathDatabase::Instance().sum, 1);
     EXPECT_NE(logged.text.find(replacement), std::string::npos);
 
+    PathDatabase::Instance().Paths = {7, 8};
+    EXPECT_TRUE(PathDatabase::SavePersistentFile());  // takes the damaged one's place
+    PathDatabase::RecacheInstance();
+    EXPECT_EQ(PathDatabase::Instance().sum, 15);
+
     std::filesystem::remove(replacement);
     FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), Bytes{0x0A, 3, 2, 7});
     PathDatabase::RecacheInstance();
@@ -66,6 +77,13 @@ TEST_F(Loaders, AReplacementGoesFirstUnlessItIsDamaged) {
 TEST_F(Loaders, TablesCanBeTexts) {
     FileHelper::WriteAllText(file("assets/Credits_json"), "{'Names': ['Ada', 'Ben'] /* more to come */}");
     EXPECT_EQ(Credits::Instance().Names, (std::vector<std::string>{"Ada", "Ben"}));
+
+    FileHelper::WriteAllText(file("assets/Generated/Recipes_bs"), "{}");
+    Recipes::Instance().Names = {"soup"};
+    EXPECT_TRUE(Recipes::SavePersistentFile());
+    EXPECT_EQ(FileHelper::ReadAllText(file("Recipes_bs.bytes")), "\n{\n \"Names\": [\n  \"soup\"\n ]\n}");
+    FileHelper::WriteAllText(file("Recipes_bs.bytes"), "{'Names': ['stew']}");  // by hand
+    EXPECT_EQ(Recipes::Instance().Names, (std::vector<std::string>{"stew"}));
 }
 
 }  // namespace

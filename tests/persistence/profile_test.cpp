@@ -349,6 +349,9 @@ TEST_F(Player, OptionsTellOnlyRealChanges) {
     EXPECT_TRUE(Profile::IsTutorialCompleted(6));
     Profile::RemoveTutorial(6);
     EXPECT_FALSE(Profile::IsTutorialCompleted(70));
+    Profile::MarkTutorialCompleted(3);
+    Profile::ResetTutorials();
+    EXPECT_FALSE(Profile::IsTutorialCompleted(3));
 }
 
 TEST_F(Player, KnowsWhatIsInStock) {
@@ -361,6 +364,12 @@ TEST_F(Player, KnowsWhatIsInStock) {
     EXPECT_EQ(traps(), (std::array{true, true, true, false}));
     Profile::TrapUpgrades()[0]->Add();
     EXPECT_EQ(traps(), (std::array{true, true, false, true}));
+
+    Profile::NotifyChestCollect(0, true);
+    for (int i = 0; i < 20; ++i) Profile::NotifyChestCollect(1, false);
+    EXPECT_EQ(Profile::ChestPriorty(), (std::vector{11, 1, 10, 10}));
+    EXPECT_EQ(Profile::GetPurchaseID(), 0);
+    EXPECT_EQ(Profile::GetPurchaseID(), 1);
 }
 
 }  // namespace

@@ -11,7 +11,7 @@ namespace Mirk {
 namespace {
 
 // Goes under the name of a stored type that this layer doesn't have, and writes down what the store tells it.
-struct Survivor final : IOnCreateNew, IOnReBuild, IOnSave, IOnLoaded, IOnInvalidate, ISyncableObject {
+struct Survivor final : SyncableObject, IOnLoaded, ISyncableObject {
     int32_t value = 0;
     static inline std::string told;
     static inline std::function<void()> meanwhile;
@@ -20,6 +20,7 @@ struct Survivor final : IOnCreateNew, IOnReBuild, IOnSave, IOnLoaded, IOnInvalid
         told += "rebuilt ";
         if (meanwhile) meanwhile();
     }
+    void OnUpgrade() override { told += "upgraded "; }
     void OnSave() override { told += "saved "; }
     void OnLoaded() override { told += "loaded "; }
     void OnInvalidate() override { told += "invalidated "; }
@@ -55,13 +56,13 @@ TEST_F(Storage, TellsObjectsOfTheirLife) {
     EXPECT_TRUE(StorageManager::SaveAll());
     auto object = StorageManager::Data<Survivor>();
     EXPECT_EQ(StorageManager::Data<Survivor>(), object);
-    EXPECT_EQ(Survivor::take(), "created rebuilt ");
+    EXPECT_EQ(Survivor::take(), "created rebuilt upgraded ");
     EXPECT_FALSE(StorageManager::HasLocalSave<Survivor>());
     object->value = 5;
     EXPECT_TRUE(StorageManager::SaveAll());
     EXPECT_EQ(Survivor::take(), "20240102030405 saved ");
     EXPECT_EQ(valueAfterRestart(), 5);
-    EXPECT_EQ(Survivor::take(), "invalidated rebuilt ");
+    EXPECT_EQ(Survivor::take(), "invalidated rebuilt upgraded ");
 
     StorageManager::Set(std::make_shared<Survivor>(), true);
     EXPECT_EQ(Survivor::take(), "invalidated loaded rebuilt 20240102030405 saved ");
@@ -99,7 +100,7 @@ TEST_F(Storage, DamagedAndLostFilesComeBackFromThePreviousOne) {
     FileHelper::WriteAllBytes(path + ".previous", Bytes{8});
     Survivor::take();
     EXPECT_EQ(valueAfterRestart(), 0);
-    EXPECT_EQ(Survivor::take(), "invalidated created rebuilt ");
+    EXPECT_EQ(Survivor::take(), "invalidated created rebuilt upgraded ");
 }
 
 // A disk that can't be reached for a moment: no file can be opened.
@@ -218,6 +219,9 @@ TEST_F(Storage, EveryTypeHasItsForm) {
     StorageManager::ClearAll();
     EXPECT_EQ(StorageManager::Data<DynamicIAPUserData>()->CurrentItem->Id, "spring");
     EXPECT_EQ(*StorageManager::Data<MirkBundleData>()->OfflineBundleVersion.Find(0), 3);
+
+    for (uint8_t version : {1, 2, 3}) EXPECT_EQ(StorageManager::GetSerializerFromVersion(version).VersionNumber(), version);
+    EXPECT_EQ(StorageManager::GetSerializerFromVersion(9).VersionNumber(), 1);
 
     Logged logged;
     std::filesystem::remove_all(file(""));

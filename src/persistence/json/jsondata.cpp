@@ -10,22 +10,23 @@ int JsonData::Count() const {
     throw JsonException("The JsonData instance has to be initialized first");
 }
 
-JsonData& JsonData::operator[](const std::string& name) {
+JsonData::Object& JsonData::Members() {
     if (GetJsonType() == JsonType::None) value_ = std::make_shared<Object>();
-    if (auto* object = std::get_if<std::shared_ptr<Object>>(&value_)) return (**object)[name];
+    if (auto* object = std::get_if<std::shared_ptr<Object>>(&value_)) return **object;
     throw JsonException("Instance of JsonData is not a dictionary");
 }
+JsonData::Array& JsonData::Elements() {
+    if (GetJsonType() == JsonType::None) value_ = std::make_shared<Array>();
+    if (auto* array = std::get_if<std::shared_ptr<Array>>(&value_)) return **array;
+    throw JsonException("Instance of JsonData is not a list");
+}
+JsonData& JsonData::operator[](const std::string& name) { return Members()[name]; }
 JsonData& JsonData::operator[](int index) {
     if (index < 0 || index >= Count()) throw JsonException("JsonData has no element " + std::to_string(index));
     if (auto* array = std::get_if<std::shared_ptr<Array>>(&value_)) return (**array)[size_t(index)];
     return std::get<std::shared_ptr<Object>>(value_)->At(index).second;
 }
-void JsonData::Add(JsonData element) {
-    if (GetJsonType() == JsonType::None) value_ = std::make_shared<Array>();
-    auto* array = std::get_if<std::shared_ptr<Array>>(&value_);
-    if (!array) throw JsonException("Instance of JsonData is not a list");
-    (*array)->push_back(std::move(element));
-}
+void JsonData::Add(JsonData element) { Elements().push_back(std::move(element)); }
 void JsonData::Clear() {
     if (auto* object = std::get_if<std::shared_ptr<Object>>(&value_)) (*object)->Clear();
     if (auto* array = std::get_if<std::shared_ptr<Array>>(&value_)) (*array)->clear();
@@ -60,6 +61,19 @@ JsonData JsonData::read(JsonReader& reader) {  // the value that has just begun
     return data;
 }
 
+std::string JsonData::ToString() const {
+    switch (GetJsonType()) {
+    case JsonType::None: return "Uninitialized JsonData";
+    case JsonType::Object: return "JsonData object";
+    case JsonType::Array: return "JsonData array";
+    case JsonType::String: return GetString();
+    case JsonType::Boolean: return GetBoolean() ? "True" : "False";
+    case JsonType::Int: return engine::toText(GetInt());
+    case JsonType::Long: return engine::toText(GetLong());
+    case JsonType::Double: return engine::toText(GetDouble());
+    }
+    return {};
+}
 std::string JsonData::ToJson() const {
     JsonWriter writer;
     ToJson(writer);

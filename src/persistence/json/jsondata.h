@@ -32,20 +32,23 @@ public:
     double GetDouble() const { return get<double>("a double"); }
     const std::string& GetString() const { return get<std::string>("a string"); }
 
+    using Object = Dictionary<std::string, JsonData>;
+    using Array = std::vector<JsonData>;
+    Object& Members();  // to walk, find and remove them; they keep the order in which they came
+    Array& Elements();
+
     int Count() const;                              // members or elements
-    JsonData& operator[](const std::string& name);  // a new member is None; they keep the order in which they came
+    JsonData& operator[](const std::string& name);  // a new member is None
     JsonData& operator[](int index);                // an element, or a member by its place
     void Add(JsonData element);
     void Clear();
 
     bool operator==(const JsonData&) const = default;
+    std::string ToString() const;  // for people: "3", "arrow", "JsonData object"
     std::string ToJson() const;
     void ToJson(JsonWriter& writer) const;
 
 private:
-    using Object = Dictionary<std::string, JsonData>;
-    using Array = std::vector<JsonData>;
-
     template <class V>
     const V& get(const char* kind) const {
         if (auto* v = std::get_if<V>(&value_)) return *v;

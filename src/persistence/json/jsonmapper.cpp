@@ -1,4 +1,5 @@
 #include "persistence/json/jsonmapper.h"
+#include <algorithm>
 #include <charconv>
 #include "engine/core/math.h"
 
@@ -14,21 +15,6 @@ class Writing {
 public:
     explicit Writing(JsonWriter& out) : out_(out) {}
 
-    void record(const Type& type, const void* r, int depth) {
-        out_.WriteObjectStart();
-        size_t inherited = type.base ? type.base->fields.size() : 0;
-        members(type, inherited, type.fields.size(), r, depth + 1);
-        members(type, 0, inherited, r, depth + 1);
-        out_.WriteObjectEnd();
-    }
-
-private:
-    void members(const Type& type, size_t from, size_t to, const void* r, int depth) {
-        for (size_t i = from; i < to; ++i) {
-            out_.WritePropertyName(type.fields[i].name);
-            value(*type.fields[i].value, static_cast<const char*>(r) + type.fields[i].offset, depth);
-        }
-    }
     void value(const ValueType& t, const void* v, int depth) {
         if (depth > mostLevels) return out_.WriteNull();
         auto inner = [&](size_t i) { return t.at(const_cast<void*>(v), i); };
@@ -65,6 +51,22 @@ private:
         }
     }
 
+    void record(const Type& type, const void* r, int depth) {
+        out_.WriteObjectStart();
+        size_t inherited = type.base ? type.base->fields.size() : 0;
+        members(type, inherited, type.fields.size(), r, depth + 1);
+        members(type, 0, inherited, r, depth + 1);
+        out_.WriteObjectEnd();
+    }
+
+private:
+    void members(const Type& type, size_t from, size_t to, const void* r, int depth) {
+        for (size_t i = from; i < to; ++i) {
+            out_.WritePropertyName(type.fields[i].name);
+            value(*type.fields[i].value, static_cast<const char*>(r) + type.fields[i].offset, depth);
+        }
+    }
+
     JsonWriter& out_;
 };
 
@@ -72,13 +74,20 @@ private:
 
 class Reading {
 public:
-    explicit Reading(std::string_view text) : in_(text) {}
+    explicit Reading(JsonReader& in) : in_(in) {}
 
-    bool whole(const Type& type, void* into) {
+    bool next() {
         if (!in_.Read()) return false;
+        JsonToken token = in_.Token();
+        return token != JsonToken::Null && token != JsonToken::ArrayEnd && token != JsonToken::ObjectEnd;
+    }
+    void whole(const Type& type, void* into) {
         if (in_.Token() != JsonToken::ObjectStart) throw JsonException("An object was expected for " + std::string(type.name));
         record(type, into);
-        return true;
+    }
+    void whole(const ValueType& t, void* into) {
+        if (t.kind == Kind::Record && in_.Token() != JsonToken::String) whole(**t.type, into);
+        else value(t, into);
     }
 
 private:
@@ -92,6 +101,8 @@ private:
                 if (f.name == in_.Text()) found = &f;
                 next = next + 1 == count ? 0 : next + 1;
             }
+            if (!found && !in_.Text().empty())
+                if (auto old = std::ranges::find(type.fields, in_.Text(), &Field::oldName); old != type.fields.end()) found = &*old;
             in_.Read();
             if (found) value(*found->value, static_cast<char*>(r) + found->offset);
             else in_.Skip();
@@ -189,6 +200,10 @@ private:
             fits = text || token == JsonToken::Int;
             *static_cast<std::string*>(v) = text ? std::string(in_.Text()) : toText(in_.Integer());
             break;
+        case Kind::Record:
+            fits = text && (*t.type)->fromText;
+            if (fits) (*t.type)->fromText(v, std::string(in_.Text()));
+            break;
         default: break;
         }
         if (!fits) throw JsonException("Can't assign " + valueText() + " to type " + nameOf(t));
@@ -206,18 +221,21 @@ private:
         return t.type && *t.type ? std::string((*t.type)->name) : names[int(t.kind)];
     }
 
-    JsonReader in_;
+    JsonReader& in_;
 };
 
 }  // namespace
 
-std::string ToJson(const Type& type, const void* object, bool pretty) {
-    JsonWriter writer;
-    writer.PrettyPrint = pretty;
-    Writing(writer).record(type, object, 0);
-    return writer.ToString();
-}
+void ToJson(const ValueType& type, const void* value, JsonWriter& writer) { Writing(writer).value(type, value, 0); }
+void ToJson(const Type& type, const void* record, JsonWriter& writer) { Writing(writer).record(type, record, 0); }
 
-bool ToObject(std::string_view text, const Type& type, void* into) { return Reading(text).whole(type, into); }
+static bool read(JsonReader& reader, const auto& type, void* into) {
+    Reading reading(reader);
+    if (!reading.next()) return false;
+    reading.whole(type, into);
+    return true;
+}
+bool ToObject(JsonReader& reader, const ValueType& type, void* into) { return read(reader, type, into); }
+bool ToObject(JsonReader& reader, const Type& type, void* into) { return read(reader, type, into); }
 
 }  // namespace Mirk::JsonMapper

@@ -1,7 +1,7 @@
 // Records as JSON text and back, by the descriptions of their types: {"Gold":5,"Name":{"pattern":false,"key":"arrow"}}.
 //
 // Members that the text lacks keep what a new record has; what no member wants is passed over. Numbers and texts turn into each
-// other where a member wants the other one. Missing texts, lists and records are null; below ten levels all is.
+// other where a member wants the other one, and a text becomes any record that is made from one. Missing texts, lists and records are null; below ten levels all is.
 #pragma once
 #include <memory>
 #include "engine/core/type.h"
@@ -9,21 +9,35 @@
 
 namespace Mirk::JsonMapper {
 
-std::string ToJson(const engine::Type& type, const void* object, bool pretty = false);
-// False: the text is empty. Throws where it is no JSON, or a value doesn't fit its member.
-bool ToObject(std::string_view text, const engine::Type& type, void* into);
+void ToJson(const engine::ValueType& type, const void* value, JsonWriter& writer);
+void ToJson(const engine::Type& type, const void* record, JsonWriter& writer);
+// The next value of the reader; false: there is none, or null. Throws where it is no JSON, or a value doesn't fit its member.
+bool ToObject(JsonReader& reader, const engine::ValueType& type, void* into);
+bool ToObject(JsonReader& reader, const engine::Type& type, void* into);
 
 }  // namespace Mirk::JsonMapper
 
 namespace Mirk::JSONExtension {
 
+// Records, lists, sets and dictionaries; in the middle of a text also single values, vectors and colours.
 template <class T>
-std::string ToJson(const T& object) { return JsonMapper::ToJson(*engine::typeSlot<T>, &object); }
+void ToJson(const T& object, JsonWriter& writer) { JsonMapper::ToJson(engine::valueType<T>, &object, writer); }
+template <class T>
+std::string ToJson(const T& object) {
+    JsonWriter writer;
+    ToJson(object, writer);
+    return writer.ToString();
+}
 
 template <class T>
-std::shared_ptr<T> FromJsonString(std::string_view json) {  // null: the text is empty
+std::shared_ptr<T> FromJson(JsonReader& reader) {  // null: a null stands there, or a list or an object ends
     auto made = std::make_shared<T>();
-    return JsonMapper::ToObject(json, *engine::typeSlot<T>, made.get()) ? made : nullptr;
+    return JsonMapper::ToObject(reader, engine::valueType<T>, made.get()) ? made : nullptr;
+}
+template <class T>
+std::shared_ptr<T> FromJsonString(std::string_view json) {  // null: the text is empty
+    JsonReader reader(json);
+    return FromJson<T>(reader);
 }
 
 }  // namespace Mirk::JSONExtension

@@ -37,6 +37,7 @@ bool JsonReader::space() {
         while (at_ != end_ && blank(*at_)) ++at_;
         if (at_ == end_) return false;
         if (*at_ != '/') return true;
+        if (!AllowComments) invalidCharacter();
         ++at_;
         std::string_view rest(at_, size_t(end_ - at_));
         if (!rest.starts_with('/') && !rest.starts_with('*')) invalidCharacter();
@@ -159,6 +160,7 @@ void JsonReader::number() {
 }
 
 void JsonReader::string(char quote) {
+    if (quote == '\'' && !AllowSingleQuotedStrings) invalidCharacter();
     const char* start = ++at_;
     bool plain = true, ascii = true;
     buffer_.clear();

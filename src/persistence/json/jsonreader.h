@@ -29,10 +29,13 @@ public:
         if (text.starts_with("\xEF\xBB\xBF")) at_ += 3;  // some editors begin with this mark
     }
 
+    bool AllowComments = true, AllowSingleQuotedStrings = true;  // off: what other programs refuse is refused here too
+
     bool Read();        // the next token; false: the text is over
     void Skip();        // the rest of the value that has just begun
 
     JsonToken Token() const { return token_; }
+    bool EndOfJson() const { return next_ == Next::Top && token_ != JsonToken::None; }  // a whole text has just ended
     std::string_view Text() const { return text_; }  // PropertyName, String; until the next Read
     int64_t Integer() const { return integer_; }     // Int: fits 32 bits; Long: doesn't
     double Number() const { return number_; }        // Double

@@ -4,15 +4,17 @@
 namespace Mirk {
 
 Bytes JsonForm::SerializeObject(const Type& type, const void* object) const {
-    std::string text = JsonMapper::ToJson(type, object);
-    return {text.begin(), text.end()};
+    JsonWriter writer;
+    JsonMapper::ToJson(type, object, writer);
+    return {writer.ToString().begin(), writer.ToString().end()};
 }
 void JsonForm::DeserializeObject(const Type& type, void* into, std::span<const uint8_t> bytes) const {
-    if (!JsonMapper::ToObject({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, type, into)) throw JsonException("There is no JSON");
+    JsonReader reader({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    if (!JsonMapper::ToObject(reader, type, into)) throw JsonException("There is no JSON");
 }
 
 bool EngineJsonSerializer::IsSerializable(const Type& type) const {
-    return std::ranges::any_of(type.interfaces, [](auto& i) { return i.first == &typeSlot<IEngineJsonSerializable>; });
+    return type.implements<IEngineJsonSerializable>();
 }
 
 }  // namespace Mirk

@@ -170,6 +170,10 @@ std::vector<int32_t>& WexaDataController::ChestPriorty() {
     if (std::ssize(weights) < profileRules.ChestRewards) weights.resize(size_t(profileRules.ChestRewards), 10);
     return weights;
 }
+void WexaDataController::NotifyChestCollect(int reward, bool claimed) {
+    int32_t& weight = ChestPriorty().at(size_t(reward));
+    weight = std::max(weight + (claimed ? 1 : -1), 1);
+}
 
 bool WexaDataController::IsCompensationCollected(int id) { return Contains(Data().CompensationsCollected, id); }
 

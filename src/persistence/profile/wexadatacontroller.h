@@ -120,6 +120,9 @@ public:
     static bool GetAdRandom();                     // whether it is time for an advert
     static void ConsumeAdCount();                  // one was shown
     static std::vector<int32_t>& ChestPriorty();   // weights of the chest rewards
+    static void NotifyChestCollect(int reward, bool claimed);  // what is taken comes more often from then on, what is refused less
+    static int GetPurchaseID() { return Data().PurchaseID++; }  // running numbers: each call has its own
+    static int GetLevelOrderNumber() { return Data().LevelOrderNumber++; }
 
     // ---- missions, achievements, tutorials, difficulty
     static std::shared_ptr<Mirk::DailyMission>& DailyMission() { return Data().DailyMission; }
@@ -128,6 +131,8 @@ public:
     static bool IsTutorialCompleted(int id) { return HasBit(Data().TutorialsSeen, id); }
     static void MarkTutorialCompleted(int id) { Data().TutorialsSeen = AddBit(Data().TutorialsSeen, id); }
     static void RemoveTutorial(int id) { Data().TutorialsSeen = RemoveBit(Data().TutorialsSeen, id); }
+    static void ResetTutorials() { Data().TutorialsSeen = 0; }
+    static void ResetAchievements() { CompletedAchievements().Clear(); }
     static void AddCompensation(int id) { Data().CompensationsCollected.push_back(id); }
     static bool IsCompensationCollected(int id);
     static int BalanceModifier() { return Data().BalanceModifier; }

@@ -1,17 +1,20 @@
 #include "persistence/records/device.h"
 #include <algorithm>
+#include "engine/core/format.h"
+#include "persistence/records/systemlanguages.h"
 #include "persistence/storage/storagemanager.h"
 
 namespace Mirk {
 namespace {
 
-enum : int {
-    Chinese = 6, English = 10, French = 14, German = 15, Polish = 27, Russian = 30, Spanish = 34, ChineseSimplified = 40, ChineseTraditional
-};
+constexpr int Chinese = LanguageNumber("Chinese"), English = LanguageNumber("English"), French = LanguageNumber("French"),
+              German = LanguageNumber("German"), Polish = LanguageNumber("Polish"), Russian = LanguageNumber("Russian"),
+              Spanish = LanguageNumber("Spanish"), ChineseSimplified = LanguageNumber("ChineseSimplified"),
+              ChineseTraditional = LanguageNumber("ChineseTraditional");
 
 int supported(int language) {
     constexpr int all[] = {Chinese, English, French, German, Polish, Russian, Spanish, ChineseSimplified, ChineseTraditional};
-    return std::ranges::find(all, language) != std::end(all) ? language : int(English);
+    return std::ranges::find(all, language) != std::end(all) ? language : English;
 }
 
 }  // namespace
@@ -29,6 +32,9 @@ int DeviceData::NumberOf(const engine::Language& language) {
 std::shared_ptr<DeviceData> DeviceData::Instance() { return StorageManager::Data<DeviceData>(); }
 bool DeviceData::Save() { return StorageManager::Save<DeviceData>(); }
 
+std::string DeviceData::ToString() const {
+    return format("Language: {0} Version: {1}", systemLanguages.at(size_t(m_Language)), LastCheckedVersionNumber.value_or(""));
+}
 void DeviceData::OnCreateNew() {
     m_Language = NumberOf(systemLanguage());
     LastCheckedVersionNumber = "1.41";

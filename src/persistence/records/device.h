@@ -23,7 +23,9 @@ public:
     void OnCreateNew() override;
     void OnReBuild() override;
 
-    int32_t m_Language = 0;              // number of the system language, see device.cpp
+    std::string ToString() const;        // "Language: German Version: 1.41"
+
+    int32_t m_Language = 0;              // see systemlanguages.h
     MaybeText LastCheckedVersionNumber;  // "1.41"
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 #include <string>
 #include <vector>
+#include "foundation/text/faststring.h"
 #include "persistence/records/records.h"
 
 namespace Mirk {
@@ -16,11 +17,18 @@ public:
     bool IsEmpty() const { return !key || key->empty(); }
     std::string Value() const { return Resolve(*this); }       // in the player's language; "" where there is no key
     // Its lines, cut at pictures: texts have the even places, and each "<name>" leaves an empty one between them.
-    std::vector<std::vector<std::string>> elements() const;
+    std::vector<std::vector<std::string>> elements() const { return Cut(Value()); }
+    template <class... Values>
+    std::vector<std::vector<std::string>> FormatedElements(const Values&... values) const {  // with values put in
+        return Cut(FastString::Format(Value(), values...));
+    }
 
     // Given by the text table.
     using Resolver = std::string (*)(const LanguageKey&);
     static inline Resolver Resolve = [](const LanguageKey& text) -> std::string { return text.key.value_or(""); };
+
+private:
+    static std::vector<std::vector<std::string>> Cut(const std::string& text);
 };
 
 }  // namespace Mirk

@@ -1,4 +1,5 @@
 #include "persistence/records/wexadata.h"
+#include "foundation/lists/aggregate.h"
 #include "persistence/profile/profilerules.h"
 #include "persistence/profile/upgrade.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -50,6 +51,9 @@ LevelSettingTypeEnum WexaData::MaxSettingForDifficulty(LevelDifficulty difficult
     while (map < mapCount && reached(map) > 0) ++map;
     if (map == mapCount || (map > 0 && reached(map - 1) < LevelsPerMap(difficulty))) --map;
     return LevelSettingTypeEnum(map);
+}
+int WexaData::MaxLevelForDifficulty(LevelDifficulty difficulty) const {
+    return Sum(MapSettings, [&](auto& map) { return int(map->GetLevelsForDifficulty(difficulty).size()); });
 }
 
 std::vector<int32_t>& WexaData::GetSurvivalLeagueScoresSafe() {

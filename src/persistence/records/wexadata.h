@@ -30,6 +30,7 @@ public:
     bool StartLevel(std::shared_ptr<CompletedLevelHistory> play) const;  // see MapSetting
     // The furthest map. The next one counts as soon as the last level of the one before was started.
     LevelSettingTypeEnum MaxSettingForDifficulty(LevelDifficulty difficulty) const;
+    int MaxLevelForDifficulty(LevelDifficulty difficulty) const;         // days begun on all maps together
     std::vector<int32_t>& GetSurvivalLeagueScoresSafe();                 // one for each league
 
     MaybeText TimeStamp;             // of the last save: UTC, yyyyMMddHHmmss

@@ -1,5 +1,6 @@
 // What a saved object may want to know of its life. The store tells it by these interfaces, each of them as one wishes.
 #pragma once
+#include <cstdint>
 #include <string>
 
 namespace Mirk {
@@ -39,6 +40,21 @@ struct ISyncableObject {
 
 protected:
     ~ISyncableObject() = default;
+};
+// A base for saved objects that hear of their whole life; each overrides what it needs.
+class SyncableObject : public IOnCreateNew, public IOnReBuild, public IOnSave, public IOnInvalidate {
+public:
+    std::string TimeStamp = "0";
+    int32_t Version = 0;
+
+    void OnCreateNew() override {}
+    void OnReBuild() override {}
+    void OnSave() override {}
+    void OnInvalidate() override {}
+    virtual void OnUpgrade() {}          // after each load, when it is complete
+
+protected:
+    ~SyncableObject() = default;
 };
 // A file that was cut off between two fields still reads well. Only the object can tell that something is missing.
 struct ICanBeCutOff {

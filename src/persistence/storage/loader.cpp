@@ -6,13 +6,19 @@
 namespace Mirk {
 namespace {
 std::string nameOf(const Type& type, const TableForm& form) { return std::string(type.name) + std::string(form.ending); }
+std::string replacementOf(const Type& type, const TableForm& form) { return PathHelper::Documents() + nameOf(type, form) + std::string(form.replacement); }
 }  // namespace
 
 bool fillFromDocuments(const Type& type, const TableForm& form, void* table) {
     if (form.replacement.empty()) return false;
-    std::string path = PathHelper::Documents() + nameOf(type, form) + std::string(form.replacement);
+    std::string path = replacementOf(type, form);
     return std::filesystem::exists(path) &&
            guarded(path.c_str(), [&] { form.serializer.DeserializeObject(type, table, FileHelper::ReadAllBytes(path)); });
+}
+
+bool writeToDocuments(const Type& type, const TableForm& form, std::span<const uint8_t> table) {
+    std::string path = replacementOf(type, form);
+    return guarded(path.c_str(), [&] { FileHelper::WriteAllBytes(path, table); });
 }
 
 void fillFromPackage(const Type& type, const TableForm& form, void* table) {

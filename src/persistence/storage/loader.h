@@ -19,6 +19,9 @@ bool fillFromDocuments(const Type& type, const TableForm& form, void* table);
 // A missing or damaged one throws: the game can't do without.
 void fillFromPackage(const Type& type, const TableForm& form, void* table);
 
+// False: it couldn't be written (that is logged).
+bool writeToDocuments(const Type& type, const TableForm& form, std::span<const uint8_t> table);
+
 template <class T>
 class Loader : public IPreloadSingleton {
 public:
@@ -29,7 +32,7 @@ public:
             auto table = std::make_unique<T>();
             if (!fillFromDocuments(*typeSlot<T>, T::Form(), table.get())) {
                 table = std::make_unique<T>();
-                fillFromPackage(*typeSlot<T>, T::Form(), table.get());
+                if (T::InBuild) fillFromPackage(*typeSlot<T>, T::Form(), table.get());
             }
             Set(std::move(table));
         }
@@ -40,6 +43,11 @@ public:
         if (instance_) static_cast<Loader&>(*instance_).OnAfterLoad();
     }
     static void RecacheInstance() { instance_.reset(); }  // the next use reads it anew
+    // Writes the table as it is now to the file that goes before the packaged one.
+    static bool SavePersistentFile() {
+        return writeToDocuments(*typeSlot<T>, T::Form(), T::Form().serializer.SerializeObject(*typeSlot<T>, &Instance()));
+    }
+    static constexpr bool InBuild = true;  // else it is empty, unless it lies among the documents
 
     void AsyncPreload(std::function<void()> onFinish) override { onFinish(); }
     std::string Name() const override { return "loading"; }

@@ -33,9 +33,16 @@ void StorageManager::Init() {
     });
 }
 
+static const ISerializer& firstSerializer(auto test) {  // else the last one, which takes every type
+    for (const ISerializer* s : {static_cast<const ISerializer*>(&ByteSerializer::Instance()), static_cast<const ISerializer*>(&EngineJsonSerializer::Instance())})
+        if (test(*s)) return *s;
+    return JsonSerializer::Instance();
+}
 const ISerializer& StorageManager::GetSerializerForType(const Type& type) {
-    const ISerializer* all[] = {&ByteSerializer::Instance(), &EngineJsonSerializer::Instance(), &JsonSerializer::Instance()};
-    return **std::ranges::find_if(all, [&](auto* s) { return s->IsSerializable(type); });  // the last one takes every type
+    return firstSerializer([&](auto& s) { return s.IsSerializable(type); });
+}
+const ISerializer& StorageManager::GetSerializerFromVersion(uint8_t version) {
+    return firstSerializer([&](auto& s) { return s.VersionNumber() == version; });
 }
 std::string StorageManager::GetFileName(const Type& type) { return PathHelper::Documents() + std::string(type.name); }
 bool StorageManager::hasFile(const Type& type) { return SavedFile(GetFileName(type)).Exists(); }
@@ -65,6 +72,7 @@ std::shared_ptr<void> StorageManager::load(const Stored& stored) {
     });
     if (!whole) object = cutOff ? cutOff : newClass(stored);
     stored.tell(object.get(), Moment::ReBuilt);
+    stored.tell(object.get(), Moment::Upgraded);
     return object;
 }
 

@@ -30,10 +30,11 @@ public:
     static void ClearAll();  // forgets all objects; the files stay
 
     static const ISerializer& GetSerializerForType(const Type& type);
+    static const ISerializer& GetSerializerFromVersion(uint8_t version);  // of bytes that say their form beside them, such as a backup
     static std::string GetFileName(const Type& type);
 
 private:
-    enum class Moment { Created, ReBuilt, Saved, Loaded, Invalidated };
+    enum class Moment { Created, ReBuilt, Upgraded, Saved, Loaded, Invalidated };
     struct Stored {  // what the store knows of a class
         Type* const* type;
         std::shared_ptr<void> (*make)();
@@ -45,6 +46,7 @@ private:
         T& t = *static_cast<T*>(object);
         if constexpr (std::is_base_of_v<IOnCreateNew, T>) if (moment == Moment::Created) t.OnCreateNew();
         if constexpr (std::is_base_of_v<IOnReBuild, T>) if (moment == Moment::ReBuilt) t.OnReBuild();
+        if constexpr (std::is_base_of_v<SyncableObject, T>) if (moment == Moment::Upgraded) t.OnUpgrade();
         if constexpr (std::is_base_of_v<ISyncableObject, T>) if (moment == Moment::Saved) t.SetTimeStamp(timeStamp());
         if constexpr (std::is_base_of_v<IOnSave, T>) if (moment == Moment::Saved) t.OnSave();
         if constexpr (std::is_base_of_v<IOnLoaded, T>) if (moment == Moment::Loaded) t.OnLoaded();
