@@ -81,6 +81,7 @@ void giveProfileRules() {
 void applyLanguage() {
     DeviceData::SetDefaultLanguage();
     Logo::SetDefaultLanguage = DeviceData::SetDefaultLanguage;
+    log::message(DeviceData::Instance()->ToString());
 }
 
 constexpr RTInvoker::Step beforeScene[] = {

@@ -3,6 +3,7 @@
 #include <unistd.h>
 #include <filesystem>
 #include <fstream>
+#include <set>
 #include "app/appworld.h"
 #include "app/events/eventqueue.h"
 #include "content/sounds/audiomanager.h"
@@ -37,6 +38,7 @@ protected:
             <item Name="UI/short.wav" AudioClips="short" Volume="0.8" Pitch="0.9"/>
             <item Name="UI/long.wav" AudioClips="long" Is3D="true"/>
             <item Name="kept" AudioClips="short" DontDestroyOnLoad="true"/>
+            <item Name="steps" AudioClips="short;long"/>
             <item Name="loop" AudioClips="short" Loop="true"/>
             <item Name="song" AudioClips="long" Type="Music"/>
         </AudioItems></sounds>)";
@@ -149,6 +151,47 @@ TEST_F(Sounds, VolumesMultiplyAndFadesNeverJump) {
     EXPECT_NEAR(volume(song), 0.25f, 0.02f) << "from where it was";
     frames(17);
     EXPECT_FALSE(song);
+}
+
+TEST_F(Sounds, AreSilentWhileTheyAreMuted) {
+    Sound effect = AudioManager::PlaySound("kept"), song = AudioManager::PlaySound("song");
+    auto heard = [&] { return std::pair(volume(effect) > 0, volume(song) > 0); };
+    AudioManager::MuteMusic();
+    EXPECT_EQ(heard(), std::pair(true, false));
+    AudioManager::MuteAll();
+    AudioManager::UnMuteMusic();
+    EXPECT_EQ(heard(), std::pair(false, false)) << "all are";
+    AudioManager::UnMuteAll();
+    EXPECT_EQ(volume(song), 1);
+}
+
+TEST_F(Sounds, CanBeOneCertainClipAtACertainPlace) {
+    constexpr GeneratedAudioObject steps("steps"), call("UI/long.wav");
+    SceneObject& goblin = world().create("Goblin");
+    goblin.transform().setPosition({5, 0, 0});
+    for (int clip : {1, 1, 0}) EXPECT_EQ(steps.PlayAt(clip, goblin.transform()).Source()->clip().path(), clip ? "long" : "short");
+    EXPECT_EQ(call.Play(goblin.transform(), {0, 2, 0}).Source()->transform().position(), vec3(5, 2, 0));
+    Sound quiet = call.PlayWithVolume(0.25f);
+    EXPECT_EQ(volume(quiet), 0.25f);
+    quiet.Pause();
+    quiet.Resume(1);
+    frames(30);
+    EXPECT_NEAR(volume(quiet), 0.125f, 0.01f);
+}
+
+TEST_F(Sounds, GoOnWithOtherClips) {
+    Sound air = AudioManager::PlaySound("steps");
+    air.StartRandomLooping();
+    std::set<std::string> clips;
+    for (int i = 0; i < 900; ++i) {
+        frames(1);
+        ASSERT_TRUE(air) << "also between two of them";
+        clips.insert(air.Source()->clip().path());
+    }
+    EXPECT_EQ(clips.size(), 2u);
+    air.Stop();
+    frames(2);
+    EXPECT_FALSE(air);
 }
 
 TEST_F(Sounds, TheOverlayMakesAllOthersStepBack) {

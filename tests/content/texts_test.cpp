@@ -3,7 +3,12 @@
 #include <gtest/gtest.h>
 #include "content/tables/types.h"
 #include "content/texts/languagemanager.h"
+#include "content/texts/languagetext.h"
+#include "content/texts/legacylanguages.h"
 #include "engine/device/folders.h"
+#include "engine/scene/template.h"
+#include "engine/ui/text/text.h"
+#include "persistence/binary/storedtypes.h"
 #include "persistence/player.h"
 #include "persistence/records/device.h"
 #include "persistence/records/languagekey.h"
@@ -40,6 +45,9 @@ TEST_F(Texts, FollowTheLanguage) {
     EXPECT_EQ(exit.Value(), "Leave");
     EXPECT_EQ(LanguageManager::Get("lines"), "one\ntwo");
     EXPECT_EQ(LanguageManager::Get("device"), "this");
+    LanguageManager::SetCurrentBuildTarget("console");
+    EXPECT_EQ(LanguageManager::Get("device"), "all");
+    LanguageManager::SetCurrentBuildTarget("android");
     EXPECT_EQ(LanguageManager::GetFormat("day", 3), "Day 3");
     EXPECT_EQ(LanguageManager::GetPattern("tip_"), (std::vector<std::string>{"a", "b"}));
     EXPECT_EQ(tip.Value().size(), 1u);
@@ -65,9 +73,39 @@ TEST_F(Texts, ListenersMayLeaveMeanwhile) {
 
 TEST_F(Texts, AreCutAtPictures) {
     using Lines = std::vector<std::vector<std::string>>;
-    use({{English, "price", {{"For <gem> 5\\nor <gold>", {}}}}, {English, "odd", {{"5 > 3", {}}}}});
+    use({{English, "price", {{"For <gem> 5\\nor <gold>", {}}}}, {English, "odd", {{"5 > 3", {}}}}, {English, "deal", {{"{0} for {1}", {}}}}});
     EXPECT_EQ(LanguageKey("price").elements(), (Lines{{"For ", "", " 5"}, {"or ", "", ""}}));
     EXPECT_EQ(LanguageKey("odd").elements(), (Lines{{"5 > 3"}}));
+    EXPECT_EQ(LanguageKey("deal").FormatedElements(3, "<gem>"), (Lines{{"3 for ", "", ""}}));
+}
+
+// Its texts go with the ui's, so it shows what its key says just now.
+TEST_F(Texts, AppearWithAnotherOfTheirPatternEachTime) {
+    use({{English, "tip_1", {{"a", {}}}}, {English, "tip_2", {{"b", {}}}}});
+    if (!findType("LanguageText")) LanguageText::describe(types);
+    SceneObject& bubble = Template::parse("<rect name='Bubble'><Text/><LanguageText><key pattern='true' key='tip_'/></LanguageText></rect>", "bubble.xml")->make();
+    std::string shown;
+    for (int i = 0; i < 50; ++i) {
+        bubble.setActive(false);
+        bubble.setActive(true);
+        shown += bubble.get<Text>()->text();
+    }
+    EXPECT_EQ(shown.find_first_not_of("ab"), shown.npos);
+    EXPECT_TRUE(shown.find("ab") != shown.npos && shown.find("ba") != shown.npos);
+}
+
+// So that players' files and old tables keep their meaning, each stored type is there, with its number.
+TEST_F(Texts, OfOldTablesKeepTheirPlaces) {
+    for (auto name : storedTypes) EXPECT_TRUE(findType(name)) << name;
+    EXPECT_EQ(ByteSerializer::GetKey(*typeSlot<V2::BaseLanguage<10>>), 24);
+    EXPECT_EQ(ByteSerializer::GetKey(*typeSlot<V2::LanguageEntryGroup>), 39);
+    V2::LanguageEntryGroup group{3, std::vector{1, 2}};
+    EXPECT_EQ(ByteSerializer::Instance().SerializeObject(*typeSlot<V2::LanguageEntryGroup>, &group), (Bytes{8, 3, 18, 3, 2, 1, 2}));
+    V2::BaseLanguage<French>::Instance().Entries.Set(7, "Quitter");
+    V2::LanguageManager::SetCurrentLanguage(French);
+    EXPECT_EQ(*V2::LanguageManager::CurrentEntries().Find(7), "Quitter");
+    V2::LanguageManager::SetCurrentLanguage(99);
+    EXPECT_EQ(V2::LanguageManager::CurrentEntries().Count(), 0);
 }
 
 // What scenes and templates name is there.

@@ -5,14 +5,18 @@
 #include "common/mistake.h"
 #include "common/run.h"
 #include "persistence/records/languagekey.h"
+#include "persistence/records/systemlanguages.h"
 
 namespace tools {
 namespace {
 
-// Languages that can be chosen, by their system number; plain Chinese reads the simplified signs.
-const std::map<std::string, std::vector<int>> languages{
-    {"English", {10}}, {"French", {14}}, {"German", {15}}, {"Polish", {27}}, {"Russian", {30}}, {"Spanish", {34}},
-    {"Chinese", {6, 40}}, {"ChineseTraditional", {41}}};
+constexpr size_t languageCount = 8;
+
+// The system languages that read a column: plain Chinese has the simplified signs.
+std::vector<int> readers(const std::string& head) {
+    if (head == "Chinese") return {LanguageNumber(head), LanguageNumber("ChineseSimplified")};
+    return {LanguageNumber(head)};
+}
 
 std::vector<std::string> cells(const std::string& line) {
     std::vector<std::string> cells(1);
@@ -35,6 +39,16 @@ std::vector<std::string> marks(const std::string& text) {
     return marks;
 }
 
+// A key of its own, or what the key says on one kind of device.
+bool add(LanguageManager& table, int language, const std::string& key, const std::string& text) {  // false: there is no such key yet
+    size_t at = key.find('@');
+    if (at == key.npos) return table.Entries.push_back({language, key, {{text, {}}}, {}}), true;
+    for (size_t i = table.Entries.size(); i-- > 0;)
+        if (LanguageEntry& entry = table.Entries[i]; entry.LanguageID == language && entry.ID == key.substr(0, at))
+            return entry.PlatformDependentTexts.push_back({text, {key.substr(at + 1)}}), true;
+    return false;
+}
+
 }  // namespace
 
 LanguageManager texts(const std::string& file) {
@@ -42,7 +56,10 @@ LanguageManager texts(const std::string& file) {
     std::string line;
     std::getline(source, line);
     std::vector<std::string> heads = cells(line);
-    if (heads.size() != languages.size() + 1) throw Mistake(file, 1, "needs a column for the key and one for each language");
+    if (heads.size() != languageCount + 1) throw Mistake(file, 1, "needs a column for the key and one for each language");
+
+    for (size_t column = 1; column < heads.size(); ++column)
+        if (LanguageNumber(heads[column]) < 0) throw Mistake(file, 1, "there is no language " + heads[column]);
 
     LanguageManager table;
     std::map<std::string, std::vector<std::string>> rows;
@@ -61,9 +78,8 @@ LanguageManager texts(const std::string& file) {
             if (text == "=") text = row[1];
             if (text.empty()) throw Mistake(file, number, row[0] + " has no text in " + heads[column]);
             if (marks(text) != marks(row[1])) throw Mistake(file, number, heads[column] + " needs the same placeholders as English");
-            auto language = languages.find(heads[column]);
-            if (language == languages.end()) throw Mistake(file, 1, "there is no language " + heads[column]);
-            for (int id : language->second) table.Entries.push_back({id, row[0], {{text, {}}}, {}});
+            for (int language : readers(heads[column]))
+                if (!add(table, language, row[0], text)) throw Mistake(file, number, "needs the key without a device above it");
         }
         if (!rows.emplace(row[0], row).second) throw Mistake(file, number, row[0] + " is there twice");
     }

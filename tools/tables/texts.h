@@ -1,5 +1,6 @@
 // The text table: a row for each key, a column for each language. "=" repeats the English text,
-// and a row of a key and "@other" takes all texts of the other key, which stands above.
+// and a row of a key and "@other" takes all texts of the other key, which stands above. A row "key@iphone" below the key's
+// own has what it says on that kind of device.
 #pragma once
 #include <set>
 #include "content/texts/languagemanager.h"

@@ -29,6 +29,10 @@ Asset<AudioClip> AudioItem::Clip(size_t index) {
     return loaded_[index];
 }
 
+void AudioItem::Preload() {
+    for (size_t i = 0; i < AudioClips.size(); ++i) Clip(i);
+}
+
 std::shared_ptr<AudioItem> AudioItem::load(const std::string& name) { return AudioManager::Find(name); }
 
 void AudioItem::describe(Types& types) {

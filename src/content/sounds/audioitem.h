@@ -27,8 +27,10 @@ public:
     bool DontDestroyOnLoad = false;       // goes on across scene changes
     float MinVolumeDistance = 0, MaxVolumeDistance = 0;  // 0: as the catalogue says
 
+    static constexpr int AnyClip = -1;
     Asset<AudioClip> NextClip();
     Asset<AudioClip> Clip(size_t index);  // empty: there is no such clip
+    void Preload();
     static std::shared_ptr<AudioItem> load(const std::string& name);
     static void describe(Types&);
 

@@ -22,8 +22,11 @@ std::shared_ptr<AudioItem> AudioManager::Find(std::string_view name) {
     return found == byName.end() ? nullptr : found->second;
 }
 void AudioManager::Preload(std::string_view name) {
-    if (auto item = Find(name))
-        for (size_t i = 0; i < item->AudioClips.size(); ++i) item->Clip(i);
+    if (auto item = Find(name)) item->Preload();
+}
+void AudioManager::PreloadAllSFX() {
+    for (auto& item : Instance().AudioItems)
+        if (item->Type == AudioItem::SoundType::SoundEffect) item->Preload();
 }
 
 Sound AudioManager::PlaySound(std::string_view name, Transform* at) {
@@ -32,14 +35,14 @@ Sound AudioManager::PlaySound(std::string_view name, Transform* at) {
     return {};
 }
 // What has no place ends with the newest scene: one that is still waking, and starts its music, isn't the active one yet.
-Sound AudioManager::PlaySound(AudioItem& item, Transform* at, float volume, float pitch) {
+Sound AudioManager::PlaySound(AudioItem& item, Transform* at, float volume, float pitch, int clip) {
     AudioSourceComp& player = Instance().idlePlayer();
     SceneObject& object = player.object();
     if (at) object.setParent(&at->object(), false);
     else scenes().move(object, item.DontDestroyOnLoad ? scenes().kept() : *scenes().loaded().back());
     object.transform().setLocalPosition(vec3(0));
     player.Source().spatialBlend = at ? 1 : 0;
-    player.Play(item, volume, item.Pitch + pitch - 1);
+    player.Play(item, volume, item.Pitch + pitch - 1, clip);
     if (Instance().overlay_ && !at && item.Type == AudioItem::SoundType::SoundEffect) player.SetDucked(false);
     return Sound(player);
 }
@@ -57,11 +60,9 @@ AudioSourceComp& AudioManager::idlePlayer() {
 }
 
 float AudioManager::VolumeOf(AudioItem::SoundType type, bool ducked) const {
-    return masterVolume_ * (type == AudioItem::SoundType::Music ? musicVolume_ : soundEffectsVolume_) * (ducked ? othersVolume_ : 1);
-}
-void AudioManager::setVolume(float AudioManager::*which, float volume) {
-    this->*which = clamp01(volume);
-    updateVolumes();
+    bool isMusic = type == AudioItem::SoundType::Music;
+    if (isAllMuted_ || (isMusic ? isMusicMuted_ : isSoundEffectsMuted_)) return 0;
+    return masterVolume_ * (isMusic ? musicVolume_ : soundEffectsVolume_) * (ducked ? othersVolume_ : 1);
 }
 void AudioManager::updateVolumes() {
     for (auto& player : players_)

@@ -17,9 +17,10 @@ void AudioSourceComp::OnGamePauseStateChanged(bool isPaused) {
     }
 }
 
-void AudioSourceComp::Play(AudioItem& item, float volume, float pitch) {
+void AudioSourceComp::Play(AudioItem& item, float volume, float pitch, int clip) {
     Stop();
     ++run_;
+    item_ = &item;
     type_ = item.Type;
     volume_ = clamp01(volume);
     share_ = level_ = 1;
@@ -32,9 +33,14 @@ void AudioSourceComp::Play(AudioItem& item, float volume, float pitch) {
     source_->priority = item.Priority;
     source_->minDistance = item.MinVolumeDistance;
     source_->maxDistance = item.MaxVolumeDistance > 0 ? item.MaxVolumeDistance : AudioManager::Instance().PanDistance;
-    source_->setClip(item.NextClip());
+    source_->setClip(clip == AudioItem::AnyClip ? item.NextClip() : item.Clip(size_t(clip)));
     UpdateVolume();
     source_->play();
+}
+
+void AudioSourceComp::StartRandomLooping() {
+    source_->loop = false;
+    randomLooping_ = CallbackManager::OnUpdate(this, MID_NEXT_CLIP);
 }
 
 void AudioSourceComp::UpdateVolume() { source_->volume = volume_ * level_ * AudioManager::Instance().VolumeOf(type_, ducked_); }
@@ -53,6 +59,7 @@ void AudioSourceComp::SetDucked(bool ducked) {
 void AudioSourceComp::Stop(float fadeDuration) {
     if (fadeDuration > 0) return fade(0, fadeDuration, MID_INTERNAL_STOP);
     fading_.Cancel();
+    randomLooping_.Cancel();
     source_->stop();
 }
 void AudioSourceComp::Pause(float fadeDuration) {
@@ -60,11 +67,12 @@ void AudioSourceComp::Pause(float fadeDuration) {
     fading_.Cancel();
     source_->pause();
 }
-void AudioSourceComp::Resume() {
+void AudioSourceComp::Resume(float fadeDuration) {
+    source_->resume();
+    if (fadeDuration > 0) return FadeIn(fadeDuration);
     fading_.Cancel();
     level_ = share_;
     UpdateVolume();
-    source_->resume();
 }
 void AudioSourceComp::FadeIn(float fadeDuration) {
     level_ = 0;  // at once: not a frame of it is heard before
@@ -88,6 +96,11 @@ void AudioSourceComp::OnCallback(int methodID, float share) {
             break;
         case MID_INTERNAL_STOP: Stop(); break;
         case MID_PAUSE: Pause(); break;
+        case MID_NEXT_CLIP:
+            if (source_->isPlaying() || source_->isPaused() || !item_) break;
+            source_->setClip(item_->NextClip());
+            source_->play();
+            break;
     }
 }
 

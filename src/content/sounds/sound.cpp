@@ -21,14 +21,17 @@ void Sound::Stop(float fadeDuration) const {
 void Sound::Pause(float fadeDuration) const {
     if (auto* player = Player()) player->Pause(fadeDuration);
 }
-void Sound::Resume() const {
-    if (auto* player = Player()) player->Resume();
+void Sound::Resume(float fadeDuration) const {
+    if (auto* player = Player()) player->Resume(fadeDuration);
 }
 void Sound::FadeIn(float fadeDuration) const {
     if (auto* player = Player()) player->FadeIn(fadeDuration);
 }
 void Sound::SetVolume(float share, float fadeDuration) const {
     if (auto* player = Player()) player->SetVolume(share, fadeDuration);
+}
+void Sound::StartRandomLooping() const {
+    if (auto* player = Player()) player->StartRandomLooping();
 }
 void Sound::StartWith(const Sound& other) const {
     AudioSource *mine = Source(), *its = other.Source();
@@ -39,6 +42,19 @@ void Sound::StartWith(const Sound& other) const {
 
 Sound GeneratedAudioObject::Play() const { return AudioManager::PlaySound(Name); }
 Sound GeneratedAudioObject::Play(Transform& at) const { return AudioManager::PlaySound(Name, &at); }
+Sound GeneratedAudioObject::Play(Transform& at, vec3 offset) const {
+    Sound sound = Play(at);
+    if (auto* player = sound.Player()) player->transform().setLocalPosition(offset);
+    return sound;
+}
+Sound GeneratedAudioObject::PlayAt(int clip, Transform& at) const {
+    auto item = AudioManager::Find(Name);
+    return item ? AudioManager::PlaySound(*item, &at, item->Volume, 1, clip) : Sound();
+}
+Sound GeneratedAudioObject::PlayWithVolume(float volume) const {
+    auto item = AudioManager::Find(Name);
+    return item ? AudioManager::PlaySound(*item, nullptr, volume, 1) : Sound();
+}
 Sound GeneratedAudioObject::PlayOverLay(float othersVolume) const { return AudioManager::PlayOverlay(Name, othersVolume); }
 void GeneratedAudioObject::PreLoad() const { AudioManager::Preload(Name); }
 

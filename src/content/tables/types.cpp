@@ -8,11 +8,13 @@
 #include "content/tables/wexalevelsettings.h"
 #include "content/tables/wexasettings.h"
 #include "content/texts/languagemanager.h"
+#include "content/texts/legacylanguages.h"
 
 namespace Mirk {
 
 void describeTables(Types& types) {
     LanguageManager::describe(types);
+    V2::LanguageManager::describe(types);
     ArrowDatabase::describe(types);
     EnemyDatabase::describe(types);
     PathDatabase::describe(types);

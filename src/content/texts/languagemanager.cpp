@@ -16,7 +16,7 @@ std::optional<Table> current;
 
 const std::string& textFor(const LanguageEntry& entry) {
     int own = FindIndex(entry.PlatformDependentTexts, [](auto& text) {
-        return Any(text.Targets, [](auto& target) { return target.find(LanguageManager::CurrentTarget) != std::string::npos; });
+        return Any(text.Targets, [](auto& target) { return target.find(LanguageManager::CurrentTarget()) != std::string::npos; });
     });
     return entry.PlatformDependentTexts.at(size_t(std::max(own, 0))).Text;
 }
@@ -50,6 +50,10 @@ void LanguageManager::Init() {
 }
 void LanguageManager::SetLanguage(int number) {
     if (std::exchange(language_, number) != number) OnLanguageChanged();
+}
+void LanguageManager::SetCurrentBuildTarget(std::string target) {
+    target_ = std::move(target);
+    OnLanguageChanged();
 }
 void LanguageManager::OnLanguageChanged() {
     current.reset();

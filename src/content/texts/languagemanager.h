@@ -38,7 +38,8 @@ protected:
 class LanguageManager final : public ByteLoader<LanguageManager> {
 public:
     static constexpr int DefaultLanguageID = 10;             // English
-    static constexpr std::string_view CurrentTarget = "android";
+    static const std::string& CurrentTarget() { return target_; }
+    static void SetCurrentBuildTarget(std::string target);   // the kind of device, for which some keys have texts of their own
 
     static void Init();                                      // from now on records and loading screens speak, too
     static int Language() { return language_; }
@@ -60,6 +61,7 @@ public:
 
 private:
     static inline constinit int language_ = DefaultLanguageID;
+    static inline std::string target_ = "android";
 };
 
 }  // namespace Mirk

@@ -3,12 +3,12 @@
 
 namespace Mirk {
 
-void LanguageText::SetKey(std::string key) {
+void LanguageText::SetKey(LanguageKey key) {
     key_ = std::move(key);
     OnLanguageChanged();
 }
 void LanguageText::OnLanguageChanged() {
-    if (auto* text = get<Text>()) text->setText(LanguageManager::Get(key_));
+    if (auto* text = get<Text>()) text->setText(key_.Value());
 }
 void LanguageText::onEnable() {
     LanguageManager::ILanguageChangedList.Add(this);

@@ -1,5 +1,6 @@
 // LanguageText: keeps the text beside it in the player's language.
 //   <Text text="" size="34"/><LanguageText key="menu"/>
+//   <LanguageText><key pattern="true" key="smith_message"/></LanguageText>     another of these each time it appears
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "content/texts/languagemanager.h"
@@ -9,8 +10,8 @@ namespace Mirk {
 
 class LanguageText : public BaseBehaviour, public ILanguageChanged {
 public:
-    const std::string& Key() const { return key_; }
-    void SetKey(std::string key);
+    const LanguageKey& Key() const { return key_; }
+    void SetKey(LanguageKey key);
     void OnLanguageChanged() override;
 
     void onEnable() override;
@@ -18,7 +19,7 @@ public:
     static void describe(Types&);
 
 private:
-    std::string key_;
+    LanguageKey key_;
 };
 
 }  // namespace Mirk
