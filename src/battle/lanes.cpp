@@ -1,4 +1,5 @@
 #include "battle/lanes.h"
+#include <algorithm>
 
 namespace Mirk {
 
@@ -11,6 +12,18 @@ vec3 Interpolation(std::span<const vec3> points, float t) {
     float u = s - begin;
     return 0.5f * (2.f * p[1] + (p[2] - p[0]) * u + (2.f * p[0] - 5.f * p[1] + 4.f * p[2] - p[3]) * (u * u) +
                    (3.f * p[1] - p[0] - 3.f * p[2] + p[3]) * (u * u * u));
+}
+
+void SteerEnds(std::span<vec3> points) {
+    points.front() = 2.f * points[1] - points[2];
+    points.back() = 2.f * points[points.size() - 2] - points[points.size() - 3];
+}
+std::vector<vec3> SplinePointGenerator(std::span<const vec3> path) {
+    if (path.size() < 2) return {};
+    std::vector<vec3> points(path.size() + 2);
+    std::ranges::copy(path, points.begin() + 1);
+    SteerEnds(points);
+    return points;
 }
 
 float Slope(std::span<const vec3> points, float t) {

@@ -8,6 +8,7 @@
 // 0, where enemies begin, to 1 at the tower.
 #pragma once
 #include <span>
+#include <vector>
 #include "engine/core/math.h"
 #include "foundation/mirk.h"
 
@@ -20,6 +21,10 @@ inline quat LaneRotation(int lane) { return turnAbout({0, 1, 0}, LaneYaw(lane));
 // A soft curve through all points but the first and the last, which only steer it: 0 is the second one, 1 the last but one.
 // Evenly spaced points give an even speed. Fewer than four are no curve: the origin.
 vec3 Interpolation(std::span<const vec3> points, float t);
+
+// Such a curve through all the given points: with one more beyond each end, which only steers it.
+std::vector<vec3> SplinePointGenerator(std::span<const vec3> path);
+void SteerEnds(std::span<vec3> points);  // the same where there is room for these two already
 
 // Degrees by which such a curve rises there: what stands or lies on a lane tilts by them about the lane's z.
 float Slope(std::span<const vec3> points, float t);

@@ -1,13 +1,17 @@
 #include "battle/levelscene.h"
 #include "battle/gamecontrol.h"
 #include "battle/tower/shooter.h"
+#include "content/sounds/audiomanager.h"
 
 namespace Mirk {
 
 LevelScene::LevelScene() = default;
 LevelScene::~LevelScene() = default;
 
-void LevelScene::Setup(int) { game_ = std::make_unique<GameControl>(Setting, ShooterObject.get()); }
+void LevelScene::Setup(int) {
+    AudioManager::PreloadAllSFX();
+    game_ = std::make_unique<GameControl>(Setting, ShooterObject.get());
+}
 void LevelScene::Initialize() { game_->Initialize(); }
 void LevelScene::Enable() { game_->Enable(); }
 void LevelScene::Disable() { game_->Disable(); }

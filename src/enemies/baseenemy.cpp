@@ -148,6 +148,10 @@ void BaseEnemy::SetPosition(float progress) {
     CurrentPosition = PositionAt(progress);
     transform().setPosition(CurrentPosition);
 }
+bool BaseEnemy::IsDamaged() const {
+    const EnemyData& whole = *properties_;
+    return isAlive_ && GetCurrentHPSum() < whole.HP + whole.ShieldHP + whole.HeadShieldHP + whole.ChestShieldHP;
+}
 float BaseEnemy::GroundSlope() const { return Slope(path_, progress_); }
 float BaseEnemy::Threat() const {
     if (!isAlive_ || IgnoreAtPathCalculation) return 10000;

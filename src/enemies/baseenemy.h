@@ -17,6 +17,7 @@
 #include "enemies/manners.h"
 #include "enemies/zones.h"
 #include "engine/scene/routine.h"
+#include "foundation/scene/layers.h"
 
 namespace Mirk {
 
@@ -42,7 +43,7 @@ public:
     enum class ActionEnum : int { None, Climbing, Jumping, Attacking, Suffering, Idleing, PrepareToLand };
     enum class FinishStateEnum : int { Killed, ReachedTower, Disappeared };
     static constexpr float SpeedModifier = 0.01f;  // progress a second for each unit of speed
-    static constexpr int EnemyLayer = 8, DeadEnemyLayer = 0;
+    static constexpr int EnemyLayer = Layers::ENEMY_LAYER, DeadEnemyLayer = Layers::DEFAULT_LAYER;
     static constexpr float FrozenStart = 1, FrozenEnd = -1;  // of the material's _Level
 
     // ---- set in templates
@@ -93,6 +94,7 @@ public:
     int HeadShieldHealth() const { return headShieldHealth_; }
     int ChestShieldHealth() const { return chestShieldHealth_; }
     int GetCurrentHPSum() const { return health_ + shieldHealth_ + headShieldHealth_ + chestShieldHealth_; }
+    bool IsDamaged() const;                        // it lives, and not all of that is left
     HitEvent* GetHitEvent(HitTypeEnum zone) const;  // null: it has no such place
     Collider* GetCollider(HitTypeEnum zone) const;
 

@@ -4,6 +4,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/ispawncontroller.h"
 #include "battle/shooting/arrow.h"
+#include "battle/shooting/ballistics.h"
 #include "enemies/baseenemy.h"
 #include "enemies/snapshot.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -36,9 +37,7 @@ bool KillCamController::willHitHead(Arrow& arrow, BaseEnemy& enemy) {
     const float radius = bounds.extents.y;
     arrow.CalculateCollision();
     for (size_t i = 0; i < places.size(); ++i) {
-        vec3 center = places[i] + offset;
-        vec3 nearest = glm::clamp(center, way.AABBMin[i], way.AABBMax[i]);
-        if (glm::distance(center, nearest) <= radius) return true;
+        if (Ballistics::AABBCircleIntersection(way.AABBMin[i], way.AABBMax[i], places[i] + offset, radius)) return true;
     }
     return false;
 }

@@ -10,13 +10,23 @@ void SafeFrame::onEnable() {
 }
 
 void SafeFrame::fit() {
-    float ratio = BaseAspect * float(input().height()) / float(input().width());
-    transform().setLocalPosition({authored_.x, authored_.y, authored_.z * std::max(ratio, 1.f)});
+    const float aspect = float(input().width()) / float(input().height());
+    if (auto* camera = get<Camera>(); camera && camera->orthographic) {
+        camera->orthographicSize = BaseDistance / aspect;
+        for (auto& other : AdditionalCameras) other->orthographicSize = camera->orthographicSize;
+        return;
+    }
+    float ratio = BaseAspect / aspect;
+    if (EnableRatioClamp) ratio = std::max(ratio, 1.f);
+    transform().setLocalPosition({authored_.x, authored_.y, authored_.z * ratio});
 }
 
 void SafeFrame::describe(Types& types) {
     auto d = types.add<SafeFrame, BaseBehaviour>("SafeFrame");
     FIELD(d, BaseAspect);
+    FIELD(d, EnableRatioClamp);
+    FIELD(d, BaseDistance);
+    FIELD(d, AdditionalCameras);
 }
 
 }  // namespace Mirk

@@ -1,14 +1,18 @@
 // SafeFrame: keeps what a camera frames in the picture, whatever the screen's shape. On one narrower than the scene was made
-// for, the camera steps back.
+// for, the camera steps back. One without perspective shows the same width everywhere.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "engine/core/event.h"
+#include "engine/render/camera.h"
 
 namespace Mirk {
 
 class SafeFrame : public BaseBehaviour {
 public:
     float BaseAspect = 16.f / 9;
+    bool EnableRatioClamp = true;                // off: on a wider screen it comes closer
+    float BaseDistance = 0;                      // without perspective: half the width that is seen
+    std::vector<Ref<Camera>> AdditionalCameras;  // without perspective: they see as much
 
     void onEnable() override;
     void onDisable() override { resized_.end(); }

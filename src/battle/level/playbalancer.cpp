@@ -1,6 +1,7 @@
 #include "battle/level/playbalancer.h"
 #include "battle/gamecontrol.h"
 #include "battle/states.h"
+#include "engine/core/format.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -12,6 +13,12 @@ int PlayBalancer::modifier() const { return Enabled ? WexaDataController::Balanc
 SpawnEasing PlayBalancer::Schedule() const {
     int m = modifier();
     return {.SimultaniousEnemyModifier = m / 70, .AdditionalDelay = 0.01f * float(m), .AdditionalDelayWhenThrowing = 0.02f * float(m)};
+}
+std::string PlayBalancer::PrintValues() const {
+    SpawnEasing easing = Schedule();
+    return format("Speed Modifier: {0}\nAdditional Delay: {1}\nThrowing Delay: {2}\nParticle Tick%: {3}\nSimultaniousEnemyModifier: {4}\n",
+                  EnemySpeedModifier(), easing.AdditionalDelay, easing.AdditionalDelayWhenThrowing, ParticleTickModifier(),
+                  easing.SimultaniousEnemyModifier);
 }
 
 // Whoever leaves or begins again has not won.

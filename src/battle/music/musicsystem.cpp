@@ -9,7 +9,10 @@ void MusicSystem::OnInitialize() {
     Join();
     switch (gameControl().Setting) {
         case LevelSettingTypeEnum::Man:
-        case LevelSettingTypeEnum::Elf: Sounds::Assets_Resources_BundleResources_Internal_Audio_Environment_Level13_wav.Play(); break;
+        case LevelSettingTypeEnum::Elf:
+            Sounds::Assets_Resources_BundleResources_Internal_Audio_Environment_Level13_wav.Play();
+            Sounds::Air_crickets.Play().StartRandomLooping();
+            break;
         case LevelSettingTypeEnum::Dwarf: Sounds::Assets_Resources_BundleResources_Internal_Audio_Environment_Level2_wav.Play(); break;
         case LevelSettingTypeEnum::Graveyard:
             Sounds::Graveyard_EnvironmentSFX.Play();

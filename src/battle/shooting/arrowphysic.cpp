@@ -14,8 +14,7 @@ void ArrowPhysic::Setup(vec3 start, vec3 force, quat lane) {
         Points[i + 1] = lane * vec3(place, 0);
         Angles[i] = std::atan2(direction.y, direction.x) * degrees;
     }
-    Points.front() = 2.f * Points[1] - Points[2];
-    Points.back() = 2.f * Points[Precision + 1] - Points[Precision];
+    SteerEnds(Points);
 }
 
 vec3 ArrowPhysic::At(float share) const { return Interpolation(Points, share); }

@@ -6,10 +6,12 @@
 #include "battle/tower/tower.h"
 #include "content/tables/enemydatabase.h"
 #include "content/tables/pathdatabase.h"
+#include "devtools/animationrecorder.h"
 #include "enemies/effects/dandelion.h"
 #include "enemies/effects/passingparticles.h"
 #include "enemies/goblins/scarecrow.h"
 #include "enemies/hitevent.h"
+#include "engine/animation/animation.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/skinnedrenderer.h"
 #include "engine/scene/world.h"
@@ -70,6 +72,7 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
     GoblinBase& warrior = come(EnemyDatabase::GOBLIN_WARRIOR);
     Ref<SceneObject> shield = &piece(warrior, Shield);
     float walk = warrior.Speed();
+    EXPECT_FALSE(warrior.IsDamaged());
     Arrow& arrow = *Arrow::Spawn({0, 9, 0}, ArrowType::Normal, {-18, 0, 0}, 2);
     arrow.object().setParent(&warrior.GetHitEvent(Shield)->object());  // it sticks there
     for (int left = warrior.ShieldHealth(); left > 0; --left) {
@@ -80,6 +83,7 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
     EXPECT_EQ(arrow.object().parent(), shield.get());
     EXPECT_GT(shield->get<RigidBody>()->velocity().y, 5);
     EXPECT_EQ(warrior.Health(), warrior.Properties().HP);
+    EXPECT_TRUE(warrior.IsDamaged());
     EXPECT_FALSE(shield->get<RigidBody>()->kinematic());
     EXPECT_FALSE(warrior.GetCollider(Shield)->object().active());  // it covers nobody any more
     warrior.DieShield(Unfelt);                                       // lightning breaks what is broken already
@@ -87,6 +91,30 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
     EXPECT_TRUE(playUntil([&] { return warrior.Speed() > walk; }, 300));
     EXPECT_TRUE(playUntil([&] { return shield->get<RigidBody>()->kinematic(); }, 200));  // it has come to rest
     EXPECT_TRUE(playUntil([&] { return !shield->active(); }, 400));
+}
+
+// A fall is noted down, and played again on something else it looks the same.
+TEST_F(Goblins, LetTheirShieldsFallAgain) {
+    GoblinBase& warrior = come(EnemyDatabase::GOBLIN_WARRIOR);
+    Transform& shield = warrior.Shield->transform();
+    warrior.DieShield(Unfelt);
+    AnimationRecorder recorder(shield.object());
+    std::vector<vec3> way;
+    for (int i = 0; i < 60; ++i) {
+        play(1);
+        recorder.Record();
+        way.push_back(shield.position());
+    }
+    Asset<Clip> fall = recorder.StopRecord();
+    EXPECT_NEAR(fall->length(), 1, 0.05f);
+
+    auto& again = world().create("Again").add<Animation>();
+    again.addClip(fall, "fall");
+    again.play("fall");
+    for (int i = 0; i < 55; ++i) {
+        play(1);
+        EXPECT_LT(glm::distance(again.transform().position(), way[size_t(i)]), 0.3f) << i;
+    }
 }
 
 TEST_F(Goblins, InArmourAreSafeUntilItFallsOff) {

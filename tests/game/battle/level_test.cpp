@@ -2,6 +2,7 @@
 #include "app/events/eventqueue.h"
 #include "battle/level/basegamesequence.h"
 #include "battle/level/gamerules.h"
+#include "battle/level/playbalancer.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -82,6 +83,9 @@ TEST_F(LevelTest, TheGameAdaptsToThePlayer) {
         EventQueue::NotifyOnLevelEnded(end);
         EXPECT_EQ(Profile::BalanceModifier(), after);
     }
+    Profile::SetBalanceModifier(100);
+    EXPECT_EQ(game().PlayBalancer->PrintValues(),
+              "Speed Modifier: 0.8\nAdditional Delay: 1\nThrowing Delay: 2\nParticle Tick%: 0.7\nSimultaniousEnemyModifier: 1\n");
 }
 
 }  // namespace

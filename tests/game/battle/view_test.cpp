@@ -1,6 +1,8 @@
 // What the player sees of a battle: the lane on any screen, and the arrow that the view follows after a good shot.
 #include "app/events/eventqueue.h"
 #include "battle/camera/camerarotator.h"
+#include "battle/camera/safeframe.h"
+#include "battle/camera/terraininfo.h"
 #include "battle/icameracontroller.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -11,6 +13,8 @@
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
 #include "engine/render/skinnedrenderer.h"
+#include "engine/render/spriterenderer.h"
+#include "engine/scene/template.h"
 #include "engine/scene/world.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
@@ -152,6 +156,48 @@ TEST_F(KillCamTest, NarrowScreensShowAsMuchOfTheLane) {
     input().resize(1280, 720);
     ASSERT_TRUE(playUntil([&] { return !killCam.IsActive(); }, 400));
     EXPECT_LT(glm::distance(camera.transform().localPosition(), usual), 0.001f);
+}
+
+TEST_F(KillCamTest, FlatPicturesKeepTheirWidthAndOthersMayComeCloser) {
+    auto made = Template::parse(R"(<object name="Eye" position="0 0 10"><Camera orthographic="true"/>
+        <SafeFrame BaseDistance="8" AdditionalCameras="Second"/><object name="Second"><Camera orthographic="true"/></object></object>)", "eye.xml");
+    input().resize(1000, 500);
+    SceneObject& eye = made->make();
+    for (SceneObject* camera : {&eye, eye.find("Second")}) EXPECT_EQ(camera->get<Camera>()->orthographicSize, 4);
+
+    eye.get<Camera>()->orthographic = false;
+    eye.get<SafeFrame>()->EnableRatioClamp = false;
+    input().resize(3200, 900);
+    EXPECT_FLOAT_EQ(eye.transform().localPosition().z, 5);
+}
+
+TEST_F(KillCamTest, MistIsClearBeforeTheLens) {
+    SceneObject& land = Template::parse(R"(<object name="Land"><FogManager FogTransforms="Far;Near;Behind"/>
+        <object name="Far"><SpriteRenderer color="#ffffff80"/></object><object name="Near"><SpriteRenderer/></object>
+        <object name="Behind"><SpriteRenderer/></object></object>)", "mist.xml")->make();
+    Transform& camera = Camera::main()->transform();
+    const std::pair<const char*, float> banks[] = {{"Far", 40.f}, {"Near", 3.f}, {"Behind", -2.f}};
+    for (auto [name, away] : banks) land.find(name)->transform().setPosition(camera.position() + camera.forward() * away);
+    play(1);
+    auto thick = [&](const char* name) { return land.find(name)->get<SpriteRenderer>()->color.a; };
+    EXPECT_NEAR(thick("Far"), 0.5f, 0.01f);
+    EXPECT_NEAR(thick("Near"), 0.2f, 0.001f);
+    EXPECT_EQ(thick("Behind"), 0);
+}
+
+TEST_F(KillCamTest, AFlightPassesAllPointsOnce) {
+    SceneObject& flight = Template::parse(R"(<object name="Flight"><TerrainInfo ControlObject="Eye" Points="0 0 0;3 0 0;6 3 0"/><object name="Eye"/></object>)", "flight.xml")->make();
+    vec3 place(0);
+    flight.call("StartMove");
+    float nearest = 9;
+    play(58);
+    EXPECT_TRUE(flight.get<TerrainInfo>()->enabled());
+    playUntil([&] {
+        place = flight.find("Eye")->transform().position();
+        nearest = std::min(nearest, glm::distance(place, vec3(3, 0, 0)));
+        return !flight.get<TerrainInfo>()->enabled();
+    });
+    EXPECT_EQ(place, vec3(6, 3, 0));
 }
 
 // And not much later: else shield bearers would come running into the picture, and nobody shot at whom he sees.
