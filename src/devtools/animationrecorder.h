@@ -1,5 +1,5 @@
-// AnimationRecorder: notes down how an object and all below it move, and makes a clip of it: what once fell by itself can be played
-// again.
+// AnimationRecorder: notes down how an object and all below it move, and makes a clip of it: what once fell by itself can be
+// played again.
 //
 //   AnimationRecorder recorder(shield);
 //   for (...) engine::frame(), recorder.Record();

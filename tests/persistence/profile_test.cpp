@@ -1,3 +1,4 @@
+#include <numeric>
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "foundation/files/filehelper.h"
@@ -261,6 +262,7 @@ TEST_F(Player, TheStoryOpensMapAfterMap) {
         EXPECT_EQ(Profile::MaxSetting(), furthest);
         EXPECT_EQ(Profile::NextLevelIndexInMaxSetting(), next);
         EXPECT_EQ(Profile::Data().IsSettingUnlocked(Dwarf), dwarf);
+        EXPECT_EQ(Profile::Data().MaxLevelForDifficulty(Normal), std::accumulate(reached.begin(), reached.end(), 0));
     }
     EXPECT_TRUE(Profile::Data().IsSettingUnlocked(Man));
     EXPECT_TRUE(Profile::EligibleForHardMode());

@@ -194,12 +194,13 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
              {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
              {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},
              {"WexaLevelSettings", "minPause=\"1:3.7", "minPause=\"1:9", "day 1 needs pauses"},
+             {"LanguageManager", "\nyes\t", "\nyes@console\t", "needs the key without a device above it"},
              {"WexaLevelSettings", "name=\"GoblinMage\"", "name=\"GoblinMagic\"", "there is no enemy GoblinMagic"},
          }) {
         std::filesystem::remove_all(folder + "tables");
         std::filesystem::copy(ASSETS "/tables", folder + "tables");
         std::filesystem::copy_file(ASSETS "/palette.txt", folder + "palette.txt", std::filesystem::copy_options::overwrite_existing);
-        string name = string("tables/") + file + ".xml", text = tools::readFile(folder + name);
+        string name = string("tables/") + file + (string(file) == "LanguageManager" ? ".tsv" : ".xml"), text = tools::readFile(folder + name);
         size_t at = text.find(from);
         ASSERT_NE(at, string::npos) << from;
         write(name, text.replace(at, string(from).size(), to));

@@ -1,5 +1,5 @@
-// FogManager: banks of mist that stand in the land. The fog of the light covers only what is far; a bank may come to stand right before
-// the lens as the view turns, and is clear there.
+// FogManager: banks of mist that stand in the land. The fog of the light covers only what is far; a bank may come to stand right
+// before the lens as the view turns, and is clear there.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "engine/render/spriterenderer.h"

@@ -40,6 +40,7 @@ void AudioSourceComp::Play(AudioItem& item, float volume, float pitch, int clip)
 
 void AudioSourceComp::StartRandomLooping() {
     source_->loop = false;
+    randomLooping_.Cancel();
     randomLooping_ = CallbackManager::OnUpdate(this, MID_NEXT_CLIP);
 }
 

@@ -7,9 +7,7 @@ constexpr auto all = std::make_integer_sequence<int, int(systemLanguages.size())
 }  // namespace
 
 void LanguageManager::SetCurrentLanguage(int number) {
-    if (std::exchange(language_, number) == number) return;
-    for (int i = 0; i < ILanguageChangedList.Length(); ++i)
-        if (auto* listener = ILanguageChangedList.at(i)) listener->OnLanguageChanged();
+    if (std::exchange(language_, number) != number) ILanguageChangedList.Notify(&ILanguageChanged::OnLanguageChanged);
 }
 
 const LanguageEntries& LanguageManager::LoadLanguage(int number) {

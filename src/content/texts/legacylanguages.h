@@ -1,5 +1,5 @@
-// Texts as they were kept before all languages had one table: a table for each language, with its texts by number. Nothing is packaged in
-// this form any more, but their types keep their places among the stored ones.
+// Texts as they were kept before all languages had one table: a table for each language, with its texts by number. Nothing is
+// packaged in this form any more, but their types keep their places among the stored ones.
 #pragma once
 #include <optional>
 #include "content/texts/languagemanager.h"

@@ -1,7 +1,8 @@
 // Records as JSON text and back, by the descriptions of their types: {"Gold":5,"Name":{"pattern":false,"key":"arrow"}}.
 //
 // Members that the text lacks keep what a new record has; what no member wants is passed over. Numbers and texts turn into each
-// other where a member wants the other one, and a text becomes any record that is made from one. Missing texts, lists and records are null; below ten levels all is.
+// other where a member wants the other one, and a text becomes any record that is made from one: "Name":"arrow". Missing texts,
+// lists and records are null; below ten levels all is.
 #pragma once
 #include <memory>
 #include "engine/core/type.h"

@@ -24,6 +24,7 @@ void MainMenuControl::Initialize() {
     ParallaxCamera::DisableParallax = !Profile::Parallax();
     Sounds::Assets_Music_Menu_Loop_wav.Play().FadeIn(1);
     Sounds::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
+    Sounds::Air_crickets.Play().StartRandomLooping();
     Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
     FillQuiver();
     auto camera = MenuCamera::Instance();

@@ -96,7 +96,7 @@ TEST_F(Goblins, LoseTheirShieldsForGood) {
 // A fall is noted down, and played again on something else it looks the same.
 TEST_F(Goblins, LetTheirShieldsFallAgain) {
     GoblinBase& warrior = come(EnemyDatabase::GOBLIN_WARRIOR);
-    Transform& shield = warrior.Shield->transform();
+    Transform& shield = piece(warrior, Shield).transform();
     warrior.DieShield(Unfelt);
     AnimationRecorder recorder(shield.object());
     std::vector<vec3> way;
