@@ -31,6 +31,7 @@ void GameGUI::onEnable() {
 }
 void GameGUI::onDisable() {
     Leave();
+    OnFadeChangedToken.Cancel();
     FadeableGUI::onDisable();
 }
 

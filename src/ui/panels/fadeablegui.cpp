@@ -104,9 +104,9 @@ void FadeablePanel::onEnable() {
 }
 void FadeablePanel::onDisable() {
     ValidateStateToken.Cancel();
+    GroupFadeToken.ForceFinish();
     if (WaitForHideFinishedToken.IsRunning()) {
         FadingToken.ForceFinish();
-        GroupFadeToken.ForceFinish();
         settle();
     }
     tellParts(false);

@@ -36,6 +36,7 @@ struct HudTest : BattleTest {
 struct PauseEar : Object, Listens<IGamePauseStateChangedListener> {
     std::vector<bool> heard;
     PauseEar() { Join(); }
+    ~PauseEar() override { Leave(); }
     void OnGamePauseStateChanged(bool isPaused) override { heard.push_back(isPaused); }
 };
 
