@@ -26,15 +26,16 @@ void MainMenuAnimationController::ThrowPowder(LevelSettingTypeEnum type, std::fu
     play(type, c.powder, c.idle);
     thrower_ = Archers[size_t(type)];
     onFinishAction_ = std::move(onFinish);
-    ExplosionToken = CallbackManager::DelayedCallback(this, 0, thrower_->state(c.powder)->length());
+    ExplosionToken = CallbackManager::DelayedCallback(this, MID_CLIP_END, thrower_->state(c.powder)->length());
 }
 void MainMenuAnimationController::OnExplosion() {
     ExplosionToken.Cancel();
     if (!onFinishAction_) return;
     Powder->transform().setPosition(thrower_->transform().toWorld({2, 4, 0}));
-    Powder->play();
+    CallbackManager::CallNextFrame(this, MID_FLASH);  // whoever takes a blurred picture of the world now has it without
     std::exchange(onFinishAction_, {})();
 }
+void MainMenuAnimationController::OnCallback(int methodID, float) { methodID == MID_FLASH ? Powder->play() : OnExplosion(); }
 void MainMenuAnimationController::Playable(LevelSettingTypeEnum type) {
     if (!isThrowing()) play(type, clips[int(type)].ready, clips[int(type)].idle);
 }

@@ -25,12 +25,13 @@ public:
     bool isThrowing() const { return ExplosionToken.IsRunning(); }
 
     void OnEquipmentChanged() override;
-    void OnCallback(int, float) override { OnExplosion(); }
+    void OnCallback(int methodID, float time) override;
     void onEnable() override;
     void onDisable() override;
     static void describe(Types&);
 
 private:
+    enum { MID_CLIP_END, MID_FLASH };
     void OnExplosion();                                  // called by the clips
     void play(LevelSettingTypeEnum type, std::string_view clip, std::string_view idle) const;
 

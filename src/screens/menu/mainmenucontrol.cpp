@@ -89,7 +89,16 @@ void MainMenuControl::CloseStory() {
 
 // ---- the smith
 
-void MainMenuControl::OnSmith() { MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith ? OpenSmith() : GotoSmith(); }
+namespace {
+bool knowsTheSmith() {  // before that nothing would lead back from him
+    return TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID) && !TutorialManager::HasActiveTutorial();
+}
+}  // namespace
+
+void MainMenuControl::OnSmith() {
+    if (MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith) OpenSmith();
+    else if (knowsTheSmith()) GotoSmith();
+}
 void MainMenuControl::OpenSmith() { MenuGUI::Instance()->ShowStartGame(); }
 void MainMenuControl::GotoSmith() {
     SmithNode->setActive(true);
@@ -151,8 +160,7 @@ bool pressesYard(vec2 point) {  // or what stands in it, but no button or panel 
 void MainMenuControl::followSwipe() {
     const bool moves = Common::UITransitionCount() > 0;
     if (blurred_ && !moves && input().buttonDown(0) && pressesYard(input().mousePosition())) StopBlurEffect();  // no panel is left before it
-    const bool knowsTheSmith = TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID) && !TutorialManager::HasActiveTutorial();
-    if (blurred_ || moves || !knowsTheSmith || !input().buttonHeld(0)) return void(swipes_ = false);
+    if (blurred_ || moves || !knowsTheSmith() || !input().buttonHeld(0)) return void(swipes_ = false);
     const vec2 point = input().mousePosition();
     if (input().buttonDown(0)) {
         swipes_ = pressesYard(point);

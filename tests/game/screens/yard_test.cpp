@@ -62,6 +62,15 @@ TEST_F(Yard, SwipesTurnToTheSmithAndBack) {
     }
 }
 
+TEST_F(Yard, ANewPlayerStaysWithTheArchers) {
+    for (int days : {0, 1}) {
+        open(1, days);
+        tapOn(at("Labels/SmithRect"));
+        play(50);
+        EXPECT_EQ(place() == LookAtTypeEnum::BlackSmith, days > 0);
+    }
+}
+
 TEST_F(Yard, FiftySwipesTurnsAndBackKeysLeaveInputFree) {
     random.seed(7);
     for (int i = 0; i < 50; ++i) {
