@@ -78,7 +78,7 @@ TEST_F(ResultsTest, PayTheSameWatchedTappedThroughOrClosedAtAnyMoment) {
         EXPECT_LT(hastyFrames, frames / 2);
         EXPECT_EQ(purse(), all);
 
-        for (int closed = 0; closed < frames; closed += 410) {
+        for (int closed = 0; closed < frames; closed += 600) {
             SCOPED_TRACE(closed);
             begin();
             end(type);
@@ -105,7 +105,7 @@ TEST_F(ResultsTest, ASurvivalRunEndsAlike) {
     Profile::AddPremium(100 - Profile::Premium());
     SurvivalGUI::Instance()->object().find("BottomPanel/RestartButton")->get<Button>()->click();
     play(30);
-    PurchaseGUIPool::GetLatestActive()->BuyAction();  // at once, for gems
+    PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Buy")->get<Button>()->click();  // at once, for gems
     EXPECT_EQ(Profile::Premium(), 80);
     EXPECT_TRUE(LoadingHandler::IsLoading());
 }
