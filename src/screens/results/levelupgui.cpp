@@ -64,11 +64,12 @@ void LevelUpGUI::OnPanelCallback(int, float share) {  // he comes from the left
     away_ = (1 - share) * (1 - share);
     Stage->setActive(share > 0);
 }
-// As large as the picture is wide, and in its lower corner, like all that lies on a canvas.
+// In the lower corner, and as large as the picture is wide, like all that lies on a canvas; but never higher than the picture.
 void LevelUpGUI::onLate() {
-    float height = StageWidth / StageCamera->aspect();
-    StageCamera->orthographicSize = height / 2;
-    StageCamera->transform().setLocalPosition({StageWidth * (0.5f + 0.5f * away_), height / 2, 0});
+    vec2 size(StageWidth, StageWidth / StageCamera->aspect());
+    size *= std::max(1.f, StageHeight / size.y);
+    StageCamera->orthographicSize = size.y / 2;
+    StageCamera->transform().setLocalPosition({size.x * (0.5f + 0.5f * away_), size.y / 2, 0});
 }
 
 void LevelUpGUI::describe(Types& types) {

@@ -35,7 +35,7 @@ public:
 
 private:
     enum { MID_STAGE = MID_FIRST_OF_PANEL };
-    static constexpr float StageWidth = 11.8f;   // units of the world
+    static constexpr float StageWidth = 11.8f, StageHeight = 6.4f;  // what has to be seen, in units of the world
     void SetupCharacters(int map);
     void OnPanelCallback(int methodID, float share) override;
     Routine Sequence();

@@ -1,6 +1,6 @@
 // EndMovingPanel: one of the panels that come one after another when a level is over. It moves in, stays while the player reads,
-// shows what it has to show, and leaves to the right. A tap cuts the present phase short, and only that one. All of it runs in
-// game time.
+// shows what it has to show, and leaves to the right. A tap cuts the present phase short, and only that one. All but the
+// counting runs in game time.
 //
 //   class EnemiesDefeatedGUI : public EndMovingPanelBase<EnemiesDefeatedGUI> { Routine CustomEnumerator() override; ... };
 //   co_await panel.Transition();
