@@ -15,8 +15,7 @@ Routine GUIFireWork::popAll(int count) {
 void GUIFireWork::pop() {
     WorldCamera->object().setActive(true);
     SceneObject& burst = Bursts->Take();
-    vec2 place(random.range(0.1f, 0.9f), random.range(0.7f, 0.95f));
-    burst.transform().setPosition(WorldCamera->screenToWorld(vec3(WorldCamera->viewportToScreen(place), 10)));
+    burst.transform().setPosition(WorldCamera->screenToWorld(vec3(WorldCamera->viewportToScreen(Area.GetRandom()), 10)));
     Color color = Colors.empty() ? white : Colors[size_t(random.range(0, int(Colors.size())))];
     std::vector<ParticleSystem*> parts;
     burst.getAllInChildren(parts);
@@ -50,6 +49,7 @@ void GUIFireWork::describe(Types& types) {
     FIELD(d, Bursts);
     FIELD(d, WorldCamera);
     FIELD(d, Colors);
+    FIELD(d, Area);
 }
 
 }  // namespace Mirk

@@ -7,6 +7,7 @@
 #include "app/pools/prefabpool.h"
 #include "app/singletons/singleton.h"
 #include "engine/render/camera.h"
+#include "foundation/space/vectors.h"
 
 namespace Mirk {
 
@@ -16,6 +17,7 @@ public:
     Ref<PrefabPool> Bursts;
     Ref<Camera> WorldCamera;                   // sees nothing else, and rests while nothing flies
     std::vector<Color> Colors;                 // each burst takes one
+    Vector2Range Area;                         // of the picture, in which they burst: 0 to 1
 
     void Pop(int count = 2);
     void PopWithDelay(int count, float delay);

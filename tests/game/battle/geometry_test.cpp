@@ -8,6 +8,7 @@
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/arrowlinedrawer.h"
+#include "battle/shooting/ballistics.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
 #include "engine/animation/animation.h"
@@ -30,6 +31,17 @@ struct Landed : Object, IArrowCollisionListener {
         arrow = shot;
     }
 };
+
+TEST(Flights, FallByTheWorldsGravityOrTheirOwn) {
+    EXPECT_NEAR(Ballistics::TimeOfFlight(-30, 10, 0), 1.428f, 1e-3f);
+    EXPECT_NEAR(Ballistics::TimeOfFlight(-30, 10, 0, 20), 1, 1e-5f);
+    EXPECT_NEAR(Ballistics::DistanceTraveled(-30, 10, 0, 20), -30, 1e-3f);
+    EXPECT_NEAR(Ballistics::HeightAtX(-30, 10, -30, 0, 20), 0, 1e-3f);
+    auto angles = Ballistics::AnglesToHit(20, {20, 0}, 20);
+    ASSERT_TRUE(angles);
+    EXPECT_NEAR(Ballistics::HeightAtX(20, 0, 20, angles->Higher, 20), 0, 1e-3f);
+    EXPECT_FALSE(Ballistics::AnglesToHit(20, {20, 0}, 21));  // out of reach
+}
 
 struct Geometry : BattleTest, testing::WithParamInterface<int> {
     const int lane = GetParam();
