@@ -2,7 +2,10 @@
 
 namespace Mirk {
 
-void PathManager::onEnable() { Join(); }
+void PathManager::onEnable() {
+    Join();
+    for (auto& path : Paths) path->color = Light;
+}
 void PathManager::onDisable() { Leave(); }
 
 void PathManager::OnLaneTransitionStarted(int, int to) {
@@ -18,6 +21,7 @@ void PathManager::OnLaneTransitionFinished(int from, int) { Paths.at(size_t(from
 void PathManager::describe(Types& types) {
     auto d = types.add<PathManager, MirkSingletonBehaviour, ISingleton>("PathManager");
     FIELD(d, Paths);
+    FIELD(d, Light);
 }
 
 }  // namespace Mirk

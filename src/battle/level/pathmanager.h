@@ -10,6 +10,7 @@ class PathManager : public MirkSingleton<PathManager>, public Listens<ILaneTrans
 public:
     static constexpr SingletonOptions options{.DontCreateNew = true};
     std::vector<Ref<SpriteRenderer>> Paths;  // by lane; only the one that is faced first is on
+    Color Light = white;
 
     void onEnable() override;
     void onDisable() override;

@@ -23,7 +23,7 @@ void BowArms::onLate() {
     const quat hand = turn * BowHand->rotation();
     reach(*BowHand, lerp(nock, onPath, share) + turn * (BowHand->position() - nock));
     BowHand->setRotation(hand);
-    if (holdsString_) reach(*StringHand, lerp(StringHand->position(), Nock->position(), share));
+    if (Grip || holdsString_) reach(*StringHand, lerp(StringHand->position(), (Grip ? Grip : Nock)->position(), share));
 }
 
 void BowArms::describe(Types& types) {
@@ -33,6 +33,7 @@ void BowArms::describe(Types& types) {
     FIELD(d, Point);
     FIELD(d, BowHand);
     FIELD(d, StringHand);
+    FIELD(d, Grip);
 }
 
 }  // namespace Mirk

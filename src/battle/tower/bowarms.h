@@ -11,6 +11,7 @@ public:
     Ref<Transform> Start;                // of the path, which leads along this object's -x
     Ref<Transform> Nock, Point;          // both ends of the arrow on the string
     Ref<Transform> BowHand, StringHand;
+    Ref<Transform> Grip;                 // of a crossbow, where the other hand stays. Absent: it draws the string
 
     void Aim(vec3 force);
     void LetGo() { aims_ = holdsString_ = false; }

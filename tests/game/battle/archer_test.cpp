@@ -31,8 +31,24 @@ struct Heard : Object, IShooterStateListener, ITowerHPChangedListener, ITowerExp
 struct ArcherTest : BattleTest {
     Shooter& archer = dynamic_cast<Shooter&>(*game().Shooter);
     Heard heard;
-    ArcherTest() { play(140); }
+    explicit ArcherTest(const char* scene = "Level1") : BattleTest(scene) { play(140); }
     int painFrames() const { return int(archer.Anim->state(archer.PainAnimName)->length() * 60) + 2; }
+    void laysTheArrowOnItsPath(Transform& otherHandsPlace) {
+        const vec3 start = archer.transform().toLocal(archer.ProjectileStartPosition());
+        for (float angle : {-1.f, -0.5f, 0.f, 0.5f, 0.8f, 1.1f}) {
+            archer.ForceShooterState({-18, angle, 0});
+            play(30);
+            for (auto& end : {archer.Arms->Nock, archer.Arms->Point}) {
+                vec3 place = archer.transform().toLocal(end->position());  // he may face any lane
+                vec3 onPath(place.x, Ballistics::HeightAtX(-18, start.y, place.x, angle), 0);
+                EXPECT_LT(glm::distance(place, onPath) * std::cos(angle), 0.1f) << angle;
+            }
+            EXPECT_LT(glm::distance(archer.Arms->StringHand->position(), otherHandsPlace.position()), 0.05f) << angle;
+        }
+    }
+};
+struct DwarfTest : ArcherTest {
+    DwarfTest() : ArcherTest("Level2") {}
 };
 
 TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
@@ -54,19 +70,8 @@ TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
     EXPECT_EQ(archer.HP(), archer.BaseHP() - 15);
 }
 
-TEST_F(ArcherTest, LaysTheArrowOnItsPathAndKeepsTheString) {
-    const vec3 start = archer.ProjectileStartPosition();
-    for (float angle : {-1.f, -0.5f, 0.f, 0.5f, 0.8f, 1.1f}) {
-        archer.ForceShooterState({-18, angle, 0});
-        play(30);
-        for (auto& end : {archer.Arms->Nock, archer.Arms->Point}) {
-            vec3 place = end->position();
-            vec3 onPath(place.x, Ballistics::HeightAtX(-18, start.y, place.x, angle), 0);
-            EXPECT_LT(glm::distance(place, onPath) * std::cos(angle), 0.1f) << angle;
-        }
-        EXPECT_LT(glm::distance(archer.Arms->StringHand->position(), archer.Arms->Nock->position()), 0.05f) << angle;
-    }
-}
+TEST_F(ArcherTest, LaysTheArrowOnItsPathAndKeepsTheString) { laysTheArrowOnItsPath(*archer.Arms->Nock); }
+TEST_F(DwarfTest, LaysTheBoltOnItsPathAndKeepsBothHandsOnTheCrossbow) { laysTheArrowOnItsPath(*archer.Arms->Grip); }
 
 TEST_F(ArcherTest, EasesTheBowWithoutAShot) {
     press();
@@ -127,6 +132,15 @@ TEST_F(ArcherTest, FallsWithHisTower) {
     EXPECT_EQ(seen, std::tuple(false, false, true));
     play(120);
     EXPECT_EQ(std::tuple(heard.explosions, heard.deaths, archer.HP(), archer.Status()), std::tuple(1, 0, 0, Status::Dead));
+    EXPECT_FLOAT_EQ(archer.transform().position().y, 0);
+}
+
+TEST_F(DwarfTest, SitsOnTheGroundWhenHisTowerIsCrushed) {
+    auto& tower = dynamic_cast<MainStoryTower&>(archer.Tower());
+    tower.OnDamage(1000, TowerDestroyTypeEnum::Orc);
+    EXPECT_TRUE(!tower.NormalTower->active() && tower.OrcTower->active());
+    play(120);
+    EXPECT_EQ(archer.Status(), Status::Dead);
     EXPECT_FLOAT_EQ(archer.transform().position().y, 0);
 }
 

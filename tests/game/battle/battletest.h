@@ -1,4 +1,4 @@
-// The fixture for tests of a battle: the real scene of the Heath, played frame by frame, with the player's finger.
+// The fixture for tests of a battle: the real scene of a map, by itself the Heath, played frame by frame, with the player's finger.
 #pragma once
 #include "app/flow/gamemanager.h"
 #include "app/flow/loadinghandler.h"
@@ -13,13 +13,13 @@
 
 class BattleTest : public Player {
 protected:
-    BattleTest() {
+    explicit BattleTest(const char* scene = "Level1") {
         engine::Game game = Mirk::game();
         if (!engine::findType("LevelScene")) game.describe(types);
         Mirk::Equipment::Initialize();
         Profile::StartNewLevel();  // a player's very first play begins with a question
         engine::scenes().setTable(game.scenes);
-        engine::scenes().loadOnly("Level1");
+        engine::scenes().loadOnly(scene);
         Mirk::SharedEventSystem::Initilize();
     }
     ~BattleTest() override {

@@ -29,6 +29,11 @@ TEST_F(DayTest, AGoodShotWinsTheFirstDayWithThreeStars) {
     EXPECT_EQ(day.EnemiesKilled, game().SpawnController->EnemyCount());
     EXPECT_LE(day.ArrowShot, 40);
 }
+TEST_F(DayTest, AGoodShotWinsTheFirstDayInThePeaks) {
+    Profile::StartNewLevel(LevelSettingTypeEnum::Dwarf, 0, LevelDifficulty::Normal);
+    scenes().loadOnly("Level2");
+    EXPECT_GT(playDay(Marksman()).StarCount, 0);
+}
 TEST_F(DayTest, WhoeverDoesNotShootLoses) {
     auto& day = playDay({});
     EXPECT_EQ(day.StarCount, 0);
