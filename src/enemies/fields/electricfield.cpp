@@ -17,6 +17,7 @@ float noise() {
 
 void ElectricField::Lie(int lane) {
     BaseFieldEffect::Lie(lane);
+    AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_ELECTRICITY_kill_electric_kill_wav.Play();  // the stroke
     sound_ = AudioManagerGenerated::Assets_SoundSFX_ELECTRICITY_Fuzzy_Spikey_loop_mono_wav.Play(transform());
     isOn_ = true;
     next_ = 0;

@@ -355,6 +355,10 @@ void GoblinBase::climbAt(float side) {
     quat now = figure.rotation();
     if (auto* turns = AnimationController->get<TurnsToPlayer>()) turns->enable(false);
     figure.setRotation(now);
+    if (Transform* head = GetHitTransform(HitTypeEnum::Head); head && HPTransform) {  // its bar goes with it
+        HPTransform->setParent(head);
+        HPTransform->setLocalPosition({0, 1.1f, 0});
+    }
 }
 void GoblinBase::goToItsSide(float share) {
     Transform& figure = AnimationController->transform();

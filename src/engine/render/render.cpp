@@ -84,7 +84,8 @@ void Rendering::remove(Renderer& renderer) {
 }
 
 const std::vector<Ref<Camera>>& Rendering::cameras() {
-    std::stable_sort(cameras_.begin(), cameras_.end(), [](auto& a, auto& b) { return a->order < b->order; });
+    auto before = [](auto& a, auto& b) { return a->order < b->order; };  // which may change at any time
+    if (!std::is_sorted(cameras_.begin(), cameras_.end(), before)) std::stable_sort(cameras_.begin(), cameras_.end(), before);  // costs memory
     return cameras_;
 }
 

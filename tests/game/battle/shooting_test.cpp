@@ -10,6 +10,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/shooting/physicssystem.h"
 #include "content/tables/arrowdatabase.h"
+#include "enemies/fields/basefieldeffect.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -174,6 +175,17 @@ TEST_F(ShootingTest, AShotCostsNoMemory) {
     for (int i = 0; i < 25; ++i) shoot();  // until the first arrows have come back
     long before = allocations;
     for (int i = 0; i < 10; ++i) shoot();
+    EXPECT_EQ(allocations, before);
+}
+
+TEST_F(ShootingTest, FieldsCostNoMemory) {
+    auto lie = [] {
+        for (ArrowType arrow : {ArrowType::Electric, ArrowType::Frozen, ArrowType::Fire}) BaseFieldEffect::Spawn(arrow, {-15, 1, 0}, 2);
+        play(400);
+    };
+    for (int i = 0; i < 3; ++i) lie();
+    long before = allocations;
+    lie();
     EXPECT_EQ(allocations, before);
 }
 
