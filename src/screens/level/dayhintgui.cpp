@@ -11,7 +11,7 @@ void DayHintGUI::Show(std::string_view title, std::string_view message, Ref<ICal
     banner->DayHint->setText(std::string(message));
     banner->show(told, methodID);
     banner->DelayedHideToken.Cancel();
-    banner->DelayedHideToken = CallbackManager::DelayedCallback(banner.get(), MID_DELAYED_HIDE, TextDelay + banner->Herp->Duration, GameTime);
+    banner->DelayedHideToken = CallbackManager::DelayedCallback(banner.get(), MID_DELAYED_HIDE, TextDelay, GameTime);
 }
 void DayHintGUI::onDisable() {
     DelayedHideToken.Cancel();
@@ -22,7 +22,6 @@ void DayHintGUI::describe(Types& types) {
     auto d = types.add<DayHintGUI, FadeablePanel, ISingleton>("DayHintGUI");
     FIELD(d, DayText);
     FIELD(d, DayHint);
-    FIELD(d, Herp);
 }
 
 }  // namespace Mirk

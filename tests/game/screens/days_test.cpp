@@ -1,7 +1,11 @@
 // The page of days, from its opening to the chosen day.
+#include "content/pictures/images.h"
 #include "game/battle/battletest.h"
+#include "screens/level/dayhintgui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menugui.h"
+#include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
 
 namespace Mirk {
@@ -122,6 +126,40 @@ TEST_F(Days, AChosenOneWaitsAtTheSmiths) {
     EXPECT_FALSE(LoadingHandler::IsLoading());
     EXPECT_FALSE(StoryGUI::Instance()->IsActive());
     EXPECT_EQ(Profile::SelectedLevel(), 5);
+}
+
+TEST_F(Days, TheCardTellsWhatWillBePlayed) {
+    auto& card = *MenuGUI::Instance()->object().find("StartGameButton")->get<StartGameGUI>();
+    struct {
+        bool survival;
+        LevelDifficulty difficulty;
+        const char* words;
+        MirkBundleObject picture;
+    } cases[] = {{false, Normal, "Day 5", Images::GetSpriteForLevel(0, 4)}, {false, Hard, "Day 5", Images::GetSpriteForLevel(0, 4)},
+                 {true, Hard, "Iron league", Images::Instance().GetSpriteForSurvivalMode(2)}};
+    Profile::SetSelectedLevel(4);
+    Profile::LeagueIndex = 2;
+    for (auto& c : cases) {
+        Profile::IsSurvivalMode = c.survival;
+        Profile::SetSelectedDifficulty(c.difficulty);
+        card.Show();
+        EXPECT_EQ(card.StartText->text(), c.words);
+        EXPECT_EQ(card.LevelImage->textureObj(), c.picture);
+        EXPECT_EQ(card.HardImageFrame->active(), !c.survival && c.difficulty == Hard);
+    }
+    Profile::IsSurvivalMode = false;
+    Profile::LeagueIndex = 0;
+}
+
+TEST_F(Days, TheirNameHasGoneWhenTheBattleStarts) {
+    Profile::SetSelectedLevel(5);
+    DayHintGUI::Show();
+    play(100);
+    EXPECT_TRUE(DayHintGUI::Instance()->IsActive());
+    EXPECT_EQ(DayHintGUI::Instance()->DayText->text(), "Day 6");
+    play(int(2.2f * 60) - 100 + 2);
+    EXPECT_FALSE(DayHintGUI::Instance()->State());
+    EXPECT_EQ(Common::UITransitionCount(), 0);
 }
 
 }  // namespace
