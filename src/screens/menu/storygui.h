@@ -8,7 +8,6 @@
 #include "app/events/listens.h"
 #include "engine/ui/text/text.h"
 #include "ui/lists/clippingscrollrect.h"
-#include "ui/lists/prefabrows.h"
 #include "ui/panels/fadeablegui.h"
 
 namespace Mirk {

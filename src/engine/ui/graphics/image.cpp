@@ -37,6 +37,7 @@ void Image::setNativeSize() {
     rect.setSizeDelta(p.size / p.pixelsPerUnit);
 }
 void Image::populate(UiMesh& mesh) {
+    if (color().a <= 0) return;  // it only catches pointers
     PictureShape picture = pictureShape();
     ImageShape shape = shape_;
     if (shape.type == ImageType::Sliced && picture.border == vec4(0)) shape.type = ImageType::Simple;
