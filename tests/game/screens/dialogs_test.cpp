@@ -37,6 +37,7 @@ TEST_F(Dialogs, TheGameStandsStillWhileItIsAskedToEnd) {
 }
 
 TEST_F(Dialogs, AChestIsTakenOrLeft) {
+    play(150);                             // the day's name has gone
     ChestReward chest;
     for (auto kind : {CurrencyType::Gold, CurrencyType::RandomArrow}) {
         auto& item = *chest.Items.emplace_back(std::make_shared<RewardItem>());
