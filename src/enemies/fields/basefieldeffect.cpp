@@ -79,6 +79,7 @@ void BaseFieldEffect::placeBody() {
 }
 void BaseFieldEffect::Stop() {
     BiteToken.Cancel();
+    GoToken.Cancel();
     Go();
 }
 void BaseFieldEffect::Free() {
