@@ -258,7 +258,7 @@ void GoblinBase::OnBeforeDestroy() {
 // ---- fire: it turns round and runs home
 
 void GoblinBase::OnFireEffect() {
-    if (!IsAlive() || Status == FieldType::Fire) return;
+    if (!IsAlive() || Status == FieldType::Fire || levelEnded_) return;
     if (CurrentAction == ActionEnum::Jumping) return void(DieWhileJumping({.Zone = HitTypeEnum::Effect}));
     if (sentry_) std::exchange(sentry_, nullptr)->RemoveEnemy(*this);
     Status = FieldType::Fire;
