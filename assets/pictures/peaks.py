@@ -16,7 +16,7 @@ def rock(x, peak, w, far):
 def land(name, mountains, *town):
     strip(name, fades('haze', (0, '#e6f0f4', 0), (.7, '#e6f0f4', .5), (1, '#c6d8e8', 0)),
           *(rock(*m) for m in mountains), *town,
-          shape([(0, EYE + .47 * LAND), (W, EYE + .47 * LAND), (W, EYE + 1.09 * LAND), (0, EYE + 1.09 * LAND)], 'url(#haze)'),
+          shape(at((0, .47), (W, .47), (W, 1.09), (0, 1.09)), 'url(#haze)'),
           shape(at((0, .98), (500, .95), (1100, .99), (1700, .94), (W, .98), (W, 1.2), (0, 1.2)), '#8398b8'))
 
 

@@ -6,6 +6,7 @@
 #include "battle/lanes.h"
 #include "battle/states.h"
 #include "battle/tables.h"
+#include "battle/tower/chosenbow.h"
 #include "battle/tower/shooters.h"
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
@@ -19,6 +20,7 @@ void Shooter::Initialize(GameControl& game) {
     Join();
     weapons_.Initialize(game);
     OwnTower->Initialize(*this);
+    ShowChosenBow(Anim->object(), Kind);
     if (Arms) Anim->neverSoften(*Arms->Nock->parent());  // the bow
     hp_ = BaseHP();
     HPRegenAmount = PurchaseItemDatabase::HPRegen();

@@ -8,7 +8,7 @@ namespace Mirk {
 
 void HitEffect::OnHit(HitEffectTypeEnum type, vec3 position) {
     using Sounds = AudioManagerGenerated;
-    auto show = [&](const char* effect, const GeneratedAudioObject* sound = nullptr) {
+    auto show = [&](std::string_view effect, const GeneratedAudioObject* sound = nullptr) {
         PassingParticles::Spawn(effect, position);
         if (sound) sound->Play();
     };
@@ -16,7 +16,7 @@ void HitEffect::OnHit(HitEffectTypeEnum type, vec3 position) {
     case HitEffectTypeEnum::Normal: return;
     case HitEffectTypeEnum::ArmorPiercer:
         return show("Effects/Hit_Effect_Armorpiercer", &Sounds::Assets_Resources_BundleResources_Internal_Audio_armor_piercer_impact_wav);
-    case HitEffectTypeEnum::Grass: return show("Effects/Hit_Effect_Grass");
+    case HitEffectTypeEnum::Grass: return show(HitEffectManager::Instance ? std::string_view(HitEffectManager::Instance->Grass) : "Effects/Hit_Effect_Grass");
     case HitEffectTypeEnum::Metal: return show("Effects/Hit_Effect_Metal", &Sounds::Assets_SoundSFX_metal_impact_wav);
     case HitEffectTypeEnum::Stone: return show("Effects/Hit_Effect_Stone");
     case HitEffectTypeEnum::Wood: return show("Effects/Hit_Effect_Wood", &Sounds::Assets_SoundSFX_wood_impact_wav);
@@ -46,6 +46,7 @@ void HitEffectManager::describe(Types& types) {
     }
     auto d = types.add<HitEffectManager, BaseBehaviour, ISingleton>("HitEffectManager");
     FIELD(d, Path0); FIELD(d, Path1); FIELD(d, Path2); FIELD(d, Path3); FIELD(d, Path4);
+    FIELD(d, Grass);
 }
 
 }  // namespace Mirk

@@ -20,6 +20,7 @@ struct HitEffectData {
 class HitEffectManager : public BaseSingleton<HitEffectManager> {
 public:
     std::vector<HitEffectData> Path0, Path1, Path2, Path3, Path4;
+    std::string Grass = "Effects/Hit_Effect_Grass";  // what flies up from it: its colours are the map's
 
     static void SpawnEffect(vec3 point, int lane);
     HitEffectTypeEnum EffectFromPoint(vec3 point, int lane) const;

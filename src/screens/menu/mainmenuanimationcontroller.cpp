@@ -1,6 +1,6 @@
 #include "screens/menu/mainmenuanimationcontroller.h"
+#include "battle/tower/chosenbow.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "screens/menu/chosenbow.h"
 
 namespace Mirk {
 namespace {

@@ -1,9 +1,9 @@
 #include "screens/results/levelupgui.h"
+#include "battle/tower/chosenbow.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "engine/scene/world.h"
 #include "foundation/scene/layers.h"
 #include "persistence/profile/wexadatacontroller.h"
-#include "screens/menu/chosenbow.h"
 #include "ui/effects/guifirework.h"
 #include "ui/panels/endmovingpanel.h"
 

@@ -139,6 +139,13 @@ TEST_F(Yard, ABubbleHasRoomForAllThatIsSaidInEveryLanguage) {
     LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
 }
 
+TEST_F(Yard, TheDwarfOpensHisMap) {
+    open(1, 24);
+    pressArcher(1);
+    EXPECT_TRUE(playUntil([] { return StoryGUI::Initialized() && StoryGUI::Instance()->IsActive(); }, 200));
+    EXPECT_EQ(Profile::SelectedSetting(), LevelSettingTypeEnum::Dwarf);
+}
+
 TEST_F(Yard, TheDaysComeAlsoWithoutAFlash) {
     pressArcher(0);
     EXPECT_GT(Common::UITransitionCount(), 0);

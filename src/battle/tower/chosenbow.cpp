@@ -1,4 +1,4 @@
-#include "screens/menu/chosenbow.h"
+#include "battle/tower/chosenbow.h"
 #include "content/tables/equipmentdatabase.h"
 #include "foundation/scene/hierarchy.h"
 
@@ -6,7 +6,8 @@ namespace Mirk {
 
 void ShowChosenBow(SceneObject& archer, LevelSettingTypeEnum map) {
     const int equipped = EquipmentDatabase::EquipmentIndexBySetting(map);
-    for (int bow = 0; bow < bowsPerMap; ++bow) GetFirstChildByNameRecursive(archer, "Bow" + std::to_string(bow + 1))->setActive(bow == equipped);
+    for (int bow = 0; bow < bowsPerMap; ++bow)
+        if (SceneObject* own = GetFirstChildByNameRecursive(archer, "Bow" + std::to_string(bow + 1))) own->setActive(bow == equipped);
 }
 
 }  // namespace Mirk
