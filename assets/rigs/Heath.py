@@ -30,18 +30,5 @@ for yaw, far, count, tall in ((-80, 30, 4, 5.2), (-71, 45, 3, 6)):   # a few hav
     for i in range(count):
         fir(rnd, 'wood', x + rnd.uniform(-1, 1) + 2.1 * i, z + rnd.gauss(0, 1.2), tall * rnd.uniform(.7, 1.05), mix('#7a6aa0', '#4a5c9c', 50))
 
-# ---- young firs along the edge of the heath ----
-yaw = 80.
-while yaw < 288:
-    x, z = at(yaw, HOME - 1.5 + rnd.uniform(-1, 1))
-    tall, dusk = rnd.choice((1.5, 2, 2.6, 3.6)), max(0, 90 - min(yaw - 80, 288 - yaw) * 1.6)
-    for _ in range(rnd.choice((2, 3, 3, 4))):
-        r = tall * rnd.uniform(.26, .46)
-        h, color, roll = r * rnd.uniform(1.3, 2.6), paint(mix(rnd.choice(('#a85f8e', '#8c5590', '#b56a86')), '#4f4a86', dusk // 15 * 15)), rnd.randrange(72)
-        put('wood', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (color, x, z, r, x, h, z, roll))
-        if h > 1.3:
-            put('wood', 'bar %s 5  %.2f %.2f %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (color, x, h * .42, z, r * .72, x, h * 1.1, z, roll + 30))
-        x, z = x + rnd.uniform(-1.6, 1.6), z + rnd.uniform(-1, 1)
-    yaw += rnd.choice((2, 2.5, 3, 3.5, 7))
-
+young_firs(rnd, 'wood', '#4f4a86', '#a85f8e', '#8c5590', '#b56a86')
 finish('Heath')

@@ -29,7 +29,8 @@ void describeEnemies(Types& types) {
         {"Effect", HitTypeEnum::Effect}, {"ArmLeft", HitTypeEnum::ArmLeft}, {"ArmRight", HitTypeEnum::ArmRight}, {"None", HitTypeEnum::None}});
     types.enumeration<HitEffectTypeEnum>("HitEffectTypeEnum", {
         {"Normal", HitEffectTypeEnum::Normal}, {"ArmorPiercer", HitEffectTypeEnum::ArmorPiercer}, {"Grass", HitEffectTypeEnum::Grass},
-        {"Metal", HitEffectTypeEnum::Metal}, {"Stone", HitEffectTypeEnum::Stone}, {"Wood", HitEffectTypeEnum::Wood}, {"Shield", HitEffectTypeEnum::Shield}});
+        {"Metal", HitEffectTypeEnum::Metal}, {"Stone", HitEffectTypeEnum::Stone}, {"Wood", HitEffectTypeEnum::Wood}, {"Shield", HitEffectTypeEnum::Shield},
+        {"Water", HitEffectTypeEnum::Water}});
     types.interface<IDestroyableEnemyProjectile>("IDestroyableEnemyProjectile");
     BaseEnemy::describe(types);
     AnimationEntry::describe(types);

@@ -16,6 +16,6 @@ enum class FieldType : int {
     None = 0, Electric = 1, Explosion = 2, Fire = 4, Tar = 8, Frozen = 16, Jumping = 32, BearTrap = 64, WoodSpike = 128, MetalSpike = 256
 };
 
-enum class HitEffectTypeEnum : int { Normal, ArmorPiercer, Grass, Metal, Stone, Wood, Shield };  // Normal: none
+enum class HitEffectTypeEnum : int { Normal, ArmorPiercer, Grass, Metal, Stone, Wood, Shield, Water };  // Normal: none
 
 }  // namespace Mirk

@@ -12,7 +12,7 @@ from drawing import *
 
 LANES = (-60, -30, 0, 30, 60)
 HOME, FAR = 54, 69              # how far the ground reaches towards home, and under what stands round the lanes' far ends
-_paints, _meshes, _light = {}, {}, {}
+_paints, _meshes, _light, _holes = {}, {}, {}, []
 
 
 # ---- the rig ----
@@ -76,9 +76,48 @@ def face(mesh, color, points, y):
     put(mesh, '  face %s  %s' % (paint(color, True), ' | '.join('%.2f %g %.2f' % (px, 100 + y, pz) for px, pz in points)))
 
 
+def hole(*corners):
+    """Ground that is laid from now on leaves it open: water, a chasm. It has no dents."""
+    _holes.append(corners)
+
+
+def _cut(points, a, b):
+    """the parts of a face on both sides of the line from a to b"""
+    sides = ([], [])
+    off = [(b[0] - a[0]) * (p[1] - a[1]) - (b[1] - a[1]) * (p[0] - a[0]) for p in points]
+    for p, q, u, v in zip(points, points[1:] + points[:1], off, off[1:] + off[:1]):
+        for side, sign in zip(sides, (-1, 1)):
+            if u * sign >= 0:
+                side.append(p)
+            if u * v < 0:
+                side.append((p[0] + (q[0] - p[0]) * u / (u - v), p[1] + (q[1] - p[1]) * u / (u - v)))
+    return sides
+
+
+def _around(points, corners):
+    """what a hole leaves of a face"""
+    turns = sum(p[0] * q[1] - p[1] * q[0] for p, q in zip(corners, corners[1:] + corners[:1]))
+    pieces, rest = [], points
+    for a, b in zip(corners, corners[1:] + corners[:1]):
+        outside, rest = _cut(rest, *((a, b) if turns > 0 else (b, a)))
+        if len(outside) > 2:
+            pieces.append(outside)
+        if len(rest) < 3:
+            return [points]                           # it lies beside the hole
+    return pieces
+
+
+def in_hole(x, z):
+    return any(not _around([(x, z), (x + .01, z), (x, z + .01)], corners) for corners in _holes)
+
+
 def ground(color, *points, y=0., steps=0):
     x, z = (sum(p[i] for p in points) / len(points) for i in (0, 1))
-    face('land', daylit(color, x, z, steps), points, y)
+    pieces = [list(points)]
+    for corners in _holes:
+        pieces = [rest for piece in pieces for rest in _around(piece, corners)]
+    for piece in pieces:
+        face('land', daylit(color, x, z, steps), piece, y)
 
 
 def field(*tones):
@@ -129,7 +168,7 @@ def tufts(mesh, count, dark, *colors):
         main = rnd.choice(colors)
         for _ in range(rnd.choice((2, 3, 4, 6, 8))):
             u, w = x + rnd.gauss(0, .8), z + rnd.gauss(0, .6)
-            if beside_lanes(u, w) > 1.9:
+            if beside_lanes(u, w) > 1.9 and not in_hole(u, w):
                 _tuft(rnd, mesh, u, w, rnd.uniform(1.4, 2.8), main if rnd.random() < .75 else dark)
 
 
@@ -160,3 +199,19 @@ def fir(rnd, mesh, x, z, h, color, behind=False):
         tone = mix(mix(color, 'Ink', 42), mix(color, '#b9a6d8', 30), i * 33)
         put(mesh, 'bar %s %d  %.2f %.2f %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (
             paint(tone), 6 if i < 3 else 5, x + lean * i / 4, y, z, r, x + lean * (i + 1) / 4, y + h * .33, z, rnd.randrange(60)))
+
+
+def young_firs(rnd, mesh, dusk, *colors):
+    """along the edge of the field; dusk: what those take on that stand nearer to the far ends of the lanes"""
+    yaw = 80.
+    while yaw < 288:
+        x, z = at(yaw, HOME - 1.5 + rnd.uniform(-1, 1))
+        tall, late = rnd.choice((1.5, 2, 2.6, 3.6)), max(0, 90 - min(yaw - 80, 288 - yaw) * 1.6)
+        for _ in range(rnd.choice((2, 3, 3, 4))):
+            r = tall * rnd.uniform(.26, .46)
+            h, color, roll = r * rnd.uniform(1.3, 2.6), paint(mix(rnd.choice(colors), dusk, late // 15 * 15)), rnd.randrange(72)
+            put(mesh, 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (color, x, z, r, x, h, z, roll))
+            if h > 1.3:
+                put(mesh, 'bar %s 5  %.2f %.2f %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (color, x, h * .42, z, r * .72, x, h * 1.1, z, roll + 30))
+            x, z = x + rnd.uniform(-1.6, 1.6), z + rnd.uniform(-1, 1)
+        yaw += rnd.choice((2, 2.5, 3, 3.5, 7))

@@ -1,4 +1,5 @@
 #include "tables/lanes.h"
+#include <algorithm>
 
 namespace tools {
 
@@ -17,6 +18,14 @@ PathDatabase lanes(Source& source) {
             quat turn = turnAbout({0, 1, 0}, (float(lane) - 2) * between);
             for (float distance : away) paths[lane]->push_back(turn * vec3(-distance, 0, 0));
             *trapPaths[lane] = traps;
+        }
+        if (set.attribute("leap")) {
+            std::vector<float> leap = source.numbers(set, "leap", 3);
+            const size_t at = size_t(std::ranges::find(away, leap[1]) - away.begin());
+            source.must(leap[0] >= 0 && leap[0] < float(count) && at > 0 && at + 1 < away.size(), set, "leaps where no point of a lane is");
+            std::vector<vec3>& path = *paths[size_t(leap[0])];
+            path[at].y = leap[2];
+            path[at - 1].y = path[at + 1].y = 0.11f * leap[2];  // else the curve would dip into the ground on both sides
         }
         lanes.GolemPoint = source.number(set, "sentry");
         lanes.OffScreenPoints.assign(count, source.number(set, "seen"));

@@ -21,6 +21,7 @@ void HitEffect::OnHit(HitEffectTypeEnum type, vec3 position) {
     case HitEffectTypeEnum::Stone: return show("Effects/Hit_Effect_Stone");
     case HitEffectTypeEnum::Wood: return show("Effects/Hit_Effect_Wood", &Sounds::Assets_SoundSFX_wood_impact_wav);
     case HitEffectTypeEnum::Shield: return show("Effects/Hit_Effect_Shield");
+    case HitEffectTypeEnum::Water: return show("Effects/Hit_Effect_Water");
     }
 }
 

@@ -50,6 +50,9 @@ struct ArcherTest : BattleTest {
 struct DwarfTest : ArcherTest {
     DwarfTest() : ArcherTest("Level2") {}
 };
+struct ElfTest : ArcherTest {
+    ElfTest() : ArcherTest("Level3") {}
+};
 
 TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
     press();
@@ -71,6 +74,7 @@ TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
 }
 
 TEST_F(ArcherTest, LaysTheArrowOnItsPathAndKeepsTheString) { laysTheArrowOnItsPath(*archer.Arms->Nock); }
+TEST_F(ElfTest, LaysTheArrowOnItsPathAndKeepsTheString) { laysTheArrowOnItsPath(*archer.Arms->Nock); }
 TEST_F(DwarfTest, LaysTheBoltOnItsPathAndKeepsBothHandsOnTheCrossbow) { laysTheArrowOnItsPath(*archer.Arms->Grip); }
 
 TEST_F(ArcherTest, EasesTheBowWithoutAShot) {

@@ -110,7 +110,7 @@ TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
         int maps, pressed;
         const char* words;
     } cases[] = {{0, 1, "menu_error_onlymanavailable"}, {0, 3, "menu_error_onlymanavailable"}, {1, 2, "menu_error_onlydwarfavailable"},
-                 {2, 3, "menu_error_onlyelfavailable"}, {2, 2, "menu_error_nobattle"}};
+                 {2, 3, "menu_error_onlyelfavailable"}, {3, 3, "menu_error_nobattle"}};
     for (auto& c : cases) {
         SCOPED_TRACE(c.words);
         open(c.maps, 24);

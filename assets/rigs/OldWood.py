@@ -1,0 +1,108 @@
+"""The Old Wood: moss in golden light, five trodden lanes, a brook that cuts one of them, and trunks that reach out of the picture."""
+from land import *
+
+daylight(('#b98a3c', 34), ('#0e2a3c', 44))
+
+# ---- the brook: from between lanes 0 and 1, across lane 1 and away before lane 2. Each place: x, z, half its width ----
+BROOK = [(-35.5, -57, 4.4), (-33, -46, 3.4), (-29, -33, 2.8), (-22.5, -20.6, 2.9), (-15.6, -15.2, 2.4), (-11.6, -11.2, 1.9), (-12.1, -7.2, 1.4), (-15.4, -4.7, 1.6), (-22, -5, 1.8), (-31, -7, 2.1), (-46, -10.5, 2.6), (-62, -14, 3)]
+DEEP = .4
+
+
+def beside_brook(x, z):
+    """how far a place is from its water"""
+    far = []
+    for (ax, az, a), (bx, bz, b) in zip(BROOK, BROOK[1:]):
+        t = max(0, min(1, ((x - ax) * (bx - ax) + (z - az) * (bz - az)) / ((bx - ax) ** 2 + (bz - az) ** 2)))
+        far.append(math.hypot(x - ax - (bx - ax) * t, z - az - (bz - az) * t) - a - (b - a) * t)
+    return min(far)
+
+
+def bank(i, side, further=0.):
+    (ax, az, _), (bx, bz, _) = BROOK[max(0, i - 1)], BROOK[min(len(BROOK) - 1, i + 1)]
+    x, z, half = BROOK[i]
+    k = side * (half * (1 + .12 * math.sin(i * 2.3 + side)) + further) / math.hypot(bx - ax, bz - az)
+    return x + (bz - az) * k, z - (bx - ax) * k
+
+
+bends = range(len(BROOK) - 1)
+for i in bends:
+    hole(bank(i, 1), bank(i, -1), bank(i + 1, -1), bank(i + 1, 1))
+
+tones = [mix('Moss', *other) for other in (('Ink', 0), ('Ink', 12), ('Goblin', 7), ('Ink', 20))]
+field(*tones)
+lanes('#858068', '#ada37a', '#5f6358')
+for i in bends:
+    a, b, c, d = bank(i, 1), bank(i, -1), bank(i + 1, -1), bank(i + 1, 1)
+    water = mix('#ffdf8f', mix('Ice', 'Moss', 55), 100 * min(1, i / 6) ** .8)
+    for color, points in ((water, (a, b, c)), (mix(water, '#fff0b8', 22), (a, c, d))):
+        face('land', color, points, -DEEP)
+    for side in (1, -1):
+        face('land', mix('Moss', 'Gold', 34), [bank(i, side, -.07), bank(i + 1, side, -.07), bank(i + 1, side, .25), bank(i, side, .25)], .02)
+for i in bends:
+    for side in (1, -1):                              # each face of the banks stands with its back to dry land
+        (x, z), p, q = ([round(v, 2) for v in bank(*place)] for place in ((i, side, 3), (i, side), (i + 1, side)))
+        put('land', 'at %.2f 0 %.2f' % (x, z))
+        put('land', '  face %s  %s' % (paint(mix('Moss', 'Ink', 55), True), ' | '.join('%.2f %g %.2f' % (u - x, y, w - z) for (u, w), y in ((p, 0), (q, 0), (q, -DEEP), (p, -DEEP)))))
+
+tufts('ferns', 74, mix('Moss', 'Ink', 45), mix('Moss', 'Orc', 40), mix('Moss', 'Goblin', 55), mix('Moss', 'Gold', 55))
+
+
+# ---- trunks ----
+def trunk(yaw, far, r, color, sides=7, h=24):
+    x, z = at(yaw, far)
+    lean, turn = rnd.uniform(-.03, .03) * h, math.radians(yaw)
+    tone = paint(color)
+    put('wood', 'bar %s %d  %s roll %d open' % (tone, sides, ' | '.join('%.2f %.2f %.2f %.2f' % (x + lean * k, h * k, z, r * w) for k, w in ((0, 1.5), (.035, 1.1), (.14, .93), (1, .7))), rnd.randrange(60)))
+    if sides < 7:
+        return
+    for i in range(5):
+        a = math.tau * (i + rnd.random() * .5) / 5
+        put('wood', 'bar %s 4  %.2f %.2f %.2f %.2f | %.2f 0 %.2f %.2f open' % (tone, x + r * .7 * math.sin(a), r * .9, z + r * .7 * math.cos(a), r * .42, x + r * 2.3 * math.sin(a), z + r * 2.3 * math.cos(a), r * .1))
+    for side in (-1, 1):
+        y, u, w = h * rnd.uniform(.26, .42), side * math.sin(turn), side * math.cos(turn)
+        put('wood', 'bar %s 4  %s open' % (tone, ' | '.join('%.2f %.2f %.2f %.2f' % (x + u * r * out, y + r * up, z + w * r * out, r * thick)
+                                                           for out, up, thick in ((.5, 0, .34), (2.2, 1.1, .22), (3, 3.2, .05)))))
+
+
+def wood_color(yaw, depth):
+    """golden towards home and far away, brown and cold where the enemies come from"""
+    danger = max(0, min(1, (yaw + 74) / 40))
+    return mix(mix('Oak', 'Gold', 28), mix('Oak', 'Ink', 55), 25 + (60 * danger + 15) * depth)
+
+
+rnd = random.Random(9)
+for yaw, far, r in ((-38.5, 50, 2.6), (-14, 49.5, 3.2), (16.5, 49, 2.7), (44, 49, 2.9)):   # the hollow ones: see Hollows.txt
+    trunk(yaw, far, r, wood_color(yaw, 1))
+for r0, sides, near in ((64, 5, 0), (56, 5, .5), (49, 7, 1)):
+    yaw = -70 + rnd.uniform(0, 3)
+    while yaw < 80:
+        r = (1 + 1.3 * max(0, min(1, (yaw + 74) / 40, (92 - yaw) / 24))) * rnd.uniform(.75, 1.15)
+        x, z = at(yaw, r0 + rnd.uniform(-1.5, 1.5))
+        stands_free = min(abs(yaw - hollow) for hollow in (-38.5, -14, 16.5, 44)) > 5 or r0 > 60
+        if abs(yaw + 46) > 4 and (r0 > 60 or min(abs(yaw - lane) for lane in LANES) > 3.4) and stands_free and beside_brook(x, z) > r + 1:
+            trunk(yaw, math.hypot(x, z), r, wood_color(yaw, near), sides)
+        yaw += rnd.uniform(4.5, 8) if rnd.random() < .7 else 11
+for yaw in (-161.5, -131.5, -101.5):                         # at home: from no lane do they hide the sun or the houses that hang in the trees
+    for far, r in ((53, 1.2), (62, .9)):
+        trunk(yaw + rnd.uniform(-.6, .6), far, r, wood_color(-90, .3))
+
+# ---- leaves over the picture's upper edge ----
+def leaves(x, y, z, r, color):
+    put('wood', 'bar %s 6  %.2f %.2f %.2f %.2f | %.2f %.2f %.2f %.2f | %.2f %.2f %.2f %.2f roll %d' % (
+        paint(color), x, y, z, r * .45, x, y + r * .5, z, r, x + rnd.uniform(-.3, .3) * r, y + r * 1.15, z, r * .35, rnd.randrange(60)))
+
+
+yaw = -60.
+while yaw < 82:
+    x, z = at(yaw, 47 + rnd.uniform(-3, 4))
+    leaves(x, rnd.uniform(13.6, 16.6), z, rnd.uniform(2, 3.8), mix(mix('Gold', 'Moss', 30), mix('Moss', 'Ink', 30), max(0, min(100, (yaw + 58) * 2))))
+    yaw += rnd.uniform(1.6, 4.4)
+
+yaw = -84.
+while yaw < 80:                                        # undergrowth between the trunks
+    x, z = at(yaw, 66 + rnd.uniform(-2, 1))
+    r = rnd.uniform(.6, 1.5)
+    put('wood', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (paint(mix('#5f6a3f', '#3a4c4a', min(100, (yaw + 84) * 2) // 20 * 20)), x, z, r, x, r * rnd.uniform(1.4, 2.4), z, rnd.randrange(72)))
+    yaw += rnd.choice((.9, 1.2, 1.6, 3.4))
+young_firs(rnd, 'wood', '#3a4c4a', '#c08a44', '#a8803f', '#8c7c46')
+finish('OldWood')
