@@ -38,7 +38,7 @@ for i in bends:
         face('land', color, points, -DEEP)
     for side in (1, -1):
         face('land', mix('Moss', 'Gold', 34), [bank(i, side, -.07), bank(i + 1, side, -.07), bank(i + 1, side, .25), bank(i, side, .25)], .02)
-face('land', mix('Moss', 'Ink', 20), [(-66, -66), (0, -66), (0, 4), (-66, 4)], -DEEP - .1)   # closes hairlines where faces were cut
+face('land', mix('Moss', '#0e2a3c', 44), [(-66, -66), (0, -66), (0, 4), (-66, 4)], -DEEP - .1)   # closes hairlines where faces were cut
 for i in bends:
     for side in (1, -1):                              # each face of the banks stands with its back to dry land
         (x, z), p, q = ([round(v, 2) for v in bank(*place)] for place in ((i, side, 3), (i, side), (i + 1, side)))
