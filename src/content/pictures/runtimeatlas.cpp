@@ -53,24 +53,22 @@ const Asset<Texture>& AtlasPicture::texture() const { return state_ == Placed ? 
 
 void RuntimeAtlas::settle(AtlasPicture& picture) {
     picture.state_ = AtlasPicture::Placed;
-    if (place(picture)) return copy(picture);
+    if (Node* node = roomFor(picture, *root_)) return place(picture, *node);
     // What nobody shows any more may have left enough room, so the first try keeps the size.
     if (pack(shown(), size_)) return;
     picture.state_ = AtlasPicture::Alone;
-    picture.uvRect = {0, 0, 1, 1};
-    pack(shown(), size_);
 }
 void RuntimeAtlas::Clean() { pack(shown(), StartAtlasSize); }
 
-bool RuntimeAtlas::place(AtlasPicture& picture) {
-    const Texture& texture = *picture.picture;
-    Node* node = root_->Insert(texture.width() + TEXTURE_PADDING, texture.height() + TEXTURE_PADDING);
-    if (!node) return false;
-    picture.x_ = node->x + TEXTURE_PADDING / 2;
-    picture.y_ = node->y + TEXTURE_PADDING / 2;
-    vec2 all(size_, size_), at = vec2(picture.x_, picture.y_) / all, size = texture.size() / all;
+RuntimeAtlas::Node* RuntimeAtlas::roomFor(const AtlasPicture& picture, Node& root) {
+    return root.Insert(picture.picture->width() + TEXTURE_PADDING, picture.picture->height() + TEXTURE_PADDING);
+}
+void RuntimeAtlas::place(AtlasPicture& picture, const Node& node) {
+    picture.x_ = node.x + TEXTURE_PADDING / 2;
+    picture.y_ = node.y + TEXTURE_PADDING / 2;
+    vec2 all(size_, size_), at = vec2(picture.x_, picture.y_) / all, size = picture.picture->size() / all;
     picture.uvRect = {at.x, at.y, size.x, size.y};
-    return true;
+    copy(picture);
 }
 
 // With its edge repeated around it: at the rim of a picture that is drawn small, the graphics card looks some pixels too far.
@@ -99,16 +97,20 @@ std::vector<AtlasPicture*> RuntimeAtlas::shown() {
 }
 bool RuntimeAtlas::pack(std::vector<AtlasPicture*> pictures, int size) {
     std::ranges::sort(pictures, std::greater(), [](auto* picture) { return picture->picture->width() * picture->picture->height(); });
-    const int before = size_;
-    for (size_ = size; size_ < MaxSize; size_ += SizeStep) {
-        root_ = std::make_unique<Node>(Node{0, 0, size_, size_});
-        if (!std::ranges::all_of(pictures, [this](auto* picture) { return place(*picture); })) continue;
+    for (; size < MaxSize; size += SizeStep) {
+        auto root = std::make_unique<Node>(Node{0, 0, size, size});
+        std::vector<Node*> nodes;
+        for (auto* picture : pictures)
+            if (Node* node = roomFor(*picture, *root)) nodes.push_back(node);
+            else break;
+        if (nodes.size() < pictures.size()) continue;
+        root_ = std::move(root);
+        size_ = size;
         texture_ = std::make_shared<Texture>(size_, size_);
-        for (auto* picture : pictures) copy(*picture);
+        for (size_t i = 0; i < nodes.size(); ++i) place(*pictures[i], *nodes[i]);
         OnAtlasTextureChanged();
         return true;
     }
-    size_ = before;
     return false;
 }
 

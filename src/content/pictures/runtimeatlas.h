@@ -52,10 +52,12 @@ private:
     };
     friend class AtlasPicture;
     void settle(AtlasPicture& picture);
-    bool place(AtlasPicture& picture);
+    static Node* roomFor(const AtlasPicture& picture, Node& root);  // null: none is left
+    void place(AtlasPicture& picture, const Node& node);
     void copy(const AtlasPicture& picture);
     std::vector<AtlasPicture*> shown();                         // forgets the others
-    bool pack(std::vector<AtlasPicture*> pictures, int size);   // in the first size from this one on that has room; false: none
+    // In the first size from this one on that has room. False: none has, and all stay where they are.
+    bool pack(std::vector<AtlasPicture*> pictures, int size);
 
     int size_ = StartAtlasSize;
     Asset<Texture> texture_;
