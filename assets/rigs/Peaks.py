@@ -3,12 +3,28 @@ their far ends."""
 from land import *
 
 daylight(('#9c8494', 18), ('#24387c', 34))
+
+# ---- a crevasse across lane 3. Each place: how far beside the lane, how far from the tower, half its width ----
+CREVASSE = [(-6, 15.4, 0), (-4.4, 14.7, .5), (-3.1, 14.9, .75), (-1.6, 14.1, 1.35), (1.6, 14.1, 1.35), (2.8, 13.4, .8), (4.1, 13.7, .5), (5.6, 13, 0)]
+edges = [[at(30, far + k * half, side) for side, far, half in CREVASSE] for k in (-1, 1)]
+bends = range(len(CREVASSE) - 1)
+for i in bends:
+    hole(*dict.fromkeys((edges[0][i], edges[1][i], edges[1][i + 1], edges[0][i + 1])))
+
 field(*(mix('Slate', 'Ink', share) for share in (5, 13, 2, 19)))
 lanes('#70778e', '#9aa0b2', '#555d78')
+face('land', '#161c46', [at(30, far, side) for far, side in ((6, -14), (24, -14), (24, 14), (6, 14))], -2.9)
+for edge, other in (edges, reversed(edges)):          # its walls: ice under the rim, and then the dark
+    for i in bends:
+        (x, z), (u, w) = edge[i], edge[i + 1]
+        away = (x + u - other[i][0] - other[i + 1][0]) * 2, (z + w - other[i][1] - other[i + 1][1]) * 2
+        put('land', 'at %.2f 0 %.2f' % (x + away[0], z + away[1]))                      # a face looks away from here
+        for color, high, deep in (('#a9c3e4', 0, -.22), ('#5672ac', -.22, -.6), ('#2b3a74', -.6, -1.2), ('#161c46', -1.2, -3)):
+            put('land', '  face %s  %s' % (paint(color, True), ' | '.join('%.2f %g %.2f' % (a - x - away[0], y, b - z - away[1]) for a, b, y in ((x, z, high), (u, w, high), (u, w, deep), (x, z, deep)))))
 GRASS, SNOW = mix('Slate', 'Orc', 45), mix('Morning', WHITE, 85)
-tufts('grass', 60, mix('Slate', 'Ink', 40), GRASS, GRASS, SNOW)
+tufts('grass', 52, mix('Slate', 'Ink', 40), GRASS, GRASS, SNOW)
 stones(mix('Slate', 'Morning', 34), (16, 18, 1.3), (15, 19.4, .8), (-14, 21, 1.1), (-46, 20, 1.2), (-45, 21.2, .7), (14, 30, 1.3), (45, 29, 1.5), (-15, 33, 1.3),
-       (-17, 34, .7), (74, 17, 1.2), (-75, 21, 1.5), (-74, 22.6, .8), (46, 15, .8), (-110, 30, 1.4), (-45, 37, 1.4), (15, 42, 1.3), (97, 15, 1.1), (98, 16.2, .6))
+       (-17, 34, .7), (74, 17, 1.2), (-75, 21, 1.5), (-74, 22.6, .8), (47, 21, .8), (-110, 30, 1.4), (-45, 37, 1.4), (15, 42, 1.3), (97, 15, 1.1), (98, 16.2, .6))
 
 
 # ---- crags: shards that lean together; snow lies where the sun comes last ----
