@@ -5,7 +5,7 @@ from land import *
 daylight(('#9c8494', 18), ('#24387c', 34))
 
 # ---- a crevasse across lane 3. Each place: how far beside the lane, how far from the tower, half its width ----
-CREVASSE = [(-6, 15.4, 0), (-4.4, 14.7, .5), (-3.1, 14.9, .75), (-1.6, 14.1, 1.35), (1.6, 14.1, 1.35), (2.8, 13.4, .8), (4.1, 13.7, .5), (5.6, 13, 0)]
+CREVASSE = [(-6.2, 16, 0), (-4.3, 14.8, .45), (-3.2, 14.8, .8), (-1.6, 14.1, 1.35), (1.6, 14.1, 1.35), (2.9, 13.5, 1), (4.2, 13.6, .5), (5.4, 12.7, 0)]
 edges = [[at(30, far + k * half, side) for side, far, half in CREVASSE] for k in (-1, 1)]
 bends = range(len(CREVASSE) - 1)
 for i in bends:
