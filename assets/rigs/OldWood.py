@@ -82,8 +82,8 @@ for r0, sides, near in ((64, 5, 0), (56, 5, .5), (49, 7, 1)):
         stands_free = min(abs(yaw - hollow) for hollow in (-38.5, -14, 16.5, 44)) > 5 or r0 > 60
         if abs(yaw + 46) > 4 and (r0 > 60 or min(abs(yaw - lane) for lane in LANES) > 3.4) and stands_free and beside_brook(x, z) > r + 1:
             trunk(yaw, math.hypot(x, z), r, wood_color(yaw, near), sides)
-        yaw += rnd.uniform(4.5, 8) if rnd.random() < .7 else 11
-for yaw in (-161.5, -131.5, -101.5):                         # at home: from no lane do they hide the sun or the houses that hang in the trees
+        yaw += (rnd.uniform(4.5, 8) if rnd.random() < .7 else 11) * (.55 if r0 > 60 else 1)
+for yaw in (-161.5, -131.5, -101.5):                   # at home: from no lane do they hide the sun, or the houses that hang in the trees
     for far, r in ((53, 1.2), (62, .9)):
         trunk(yaw + rnd.uniform(-.6, .6), far, r, wood_color(-90, .3))
 
