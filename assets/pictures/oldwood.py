@@ -62,18 +62,5 @@ dusk('#1c1436')
 
 # ---- light that falls through the trunks and lies on the moss ----
 picture('shaft', 8, 128, fades('shaft', (0, '#ffe9a0', 0), (.22, '#ffe9a0', .36), (1, '#ffe9a0', 0)), shape([(0, 0), (8, 0), (8, 128), (0, 128)], 'url(#shaft)'), pixels=1)
-# ---- the light on the faced lane, from above: 16 to a unit of the world, the tower at the right. The brook cuts one of them ----
-def lane(name, *cuts):
-    upper, lower = [(704 - 22 * i, 4 + i * 7 % 3) for i in range(33)], [(704 - 22 * i, 36 - i * 5 % 3) for i in range(33)]
-    ends = [((704, 5), (704, 20), (704, 35)), *cuts, ((0, 6), (0, 20), (0, 34))]
-    pieces = [shape([a[0], *(p for p in upper if b[0][0] < p[0] < a[0][0]), *b, *(p for p in reversed(lower) if b[2][0] < p[0] < a[2][0]), a[2], a[1]], 'url(#light)')
-              for a, b in zip(ends[::2], ends[1::2])]
-    picture(name, 704, 40, '<linearGradient id="light" gradientUnits="userSpaceOnUse" x2="704">'
-            '<stop offset="0" stop-color="#ffffff" stop-opacity="0"/><stop offset=".35" stop-color="#ffffff" stop-opacity=".26"/>'
-            '<stop offset=".8" stop-color="#ffffff" stop-opacity=".44"/><stop offset=".9" stop-color="#ffffff" stop-opacity="0"/></linearGradient>', *pieces, pixels=1)
-
-
-lane('lane')
-lane('lane-cut', *(tuple((704 - 16 * far, y) for far, y in zip(edge, (5, 20, 35))) for edge in ((12.9, 12.65, 13.1), (15.9, 15.6, 16.15))))
-
+cut_lane((12.9, 12.65, 13.1), (15.9, 15.6, 16.15))   # by the brook
 finish()

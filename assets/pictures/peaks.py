@@ -63,10 +63,7 @@ land('far', ((200, 40, 280, 50), (560, 80, 320, 40), (900, 20, 260, 55), (1250, 
 mist('#ffffff', '#e6f0f4', '#c6d8e8')
 
 cloud('cloud', 1, '#ffffff', '#e2eef6', '#b9d3ea')
-# ---- the light on lane 3, which the crevasse cuts: as battle/lane.svg ----
-picture('lane-cut', 704, 40, fades('light', (0, WHITE, 0), (.35, WHITE, .16), (.8, WHITE, .3), (.9, WHITE, 0), across=True),
-        shape([(704, 5), (620, 3), (560, 5), (504, 4), (453, 4), (370, 3), (220, 5), (0, 6), (0, 34), (220, 37), (370, 34), (453, 36), (504, 36), (590, 35), (704, 35)], 'url(#light)',
-              hole=[(504, 4), (453, 4), (453, 36), (504, 36)]))
+cut_lane((12.5,) * 3, (15.7,) * 3)   # by the crevasse
 grass('#1c2148', '#2c3a68', '#1c2148', '#54779a', tall=120)
 dusk('#141a3c')
 finish()
