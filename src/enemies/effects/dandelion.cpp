@@ -8,7 +8,8 @@ namespace Mirk {
 void Dandelion::Spawn(vec3 position) {
     RaycastInfo ground = RaycastPriority(position, 5, Layers::GROUND_LAYERMASK);
     constexpr int graveyard = 3;
-    if (ground.DidHit()) PoolManagement::ObjectPool::Spawn(SceneManager::Instance->PathIndexToUse == graveyard ? "Effects/Candle" : "Effects/Dandelion", ground.Hit.point);
+    const char* grows = SceneManager::Instance->PathIndexToUse == graveyard ? "Effects/Candle" : "Effects/Dandelion";
+    if (ground.DidHit()) PoolManagement::ObjectPool::Spawn(grows, ground.Hit.point);
 }
 
 void Dandelion::Reset() {

@@ -12,7 +12,9 @@ public:
     void onDisable() override { NextToken.Cancel(); }
     void OnCallback(int, float) override { PlayRandom(); }
     void PlayRandom();
-    static void describe(Types& types) { types.add<RandomAnimationCollectionPlayer, BaseBehaviour, ICallbackReceiver>("RandomAnimationCollectionPlayer"); }
+    static void describe(Types& types) {
+        types.add<RandomAnimationCollectionPlayer, BaseBehaviour, ICallbackReceiver>("RandomAnimationCollectionPlayer");
+    }
 
 private:
     JobCancellationToken NextToken;

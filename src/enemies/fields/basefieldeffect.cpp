@@ -40,8 +40,8 @@ void BaseFieldEffect::Lie(int lane) {
     const ArrowData& data = effect();
     DespawnUnsafeToken = CallbackManager::DelayedCallback(this, MID_DESPAWN_UNSAFE, data.EffectDuration, GameTime);
     GoToken = CallbackManager::DelayedCallback(this, MID_GO, kind_.Lasts > 0 ? kind_.Lasts : data.EffectDuration - GoesIn, GameTime);
-    if (kind_.Bites)
-        BiteToken = CallbackManager::RepeatCallback(this, MID_BITE, data.ParticleDamageTick * GameControl::Instance->PlayBalancer->ParticleTickModifier(), GameTime);
+    const float tick = data.ParticleDamageTick * GameControl::Instance->PlayBalancer->ParticleTickModifier();
+    if (kind_.Bites) BiteToken = CallbackManager::RepeatCallback(this, MID_BITE, tick, GameTime);
     if (kind_.ActsFrom > 0) BeginToken = CallbackManager::DelayedCallback(this, MID_BEGIN, kind_.ActsFrom, GameTime);
     else begin();
 }
@@ -105,8 +105,9 @@ bool BaseFieldEffect::CheckForCollision(BaseEnemy& enemy) {
 }
 void BaseFieldEffect::Know(BaseEnemy& enemy) { enemies_.Add(&enemy); }
 void BaseFieldEffect::bite() {
+    const Blow blow{.Zone = HitTypeEnum::Effect, .Arrow = kind_.Arrow, .Damage = effect().ParticleDamage};
     for (int i = enemies_.Length() - 1; i >= 0; --i)
-        if (i < enemies_.Length() && enemies_[i]) enemies_[i]->Hit({.Zone = HitTypeEnum::Effect, .Arrow = kind_.Arrow, .Damage = effect().ParticleDamage});
+        if (i < enemies_.Length() && enemies_[i]) enemies_[i]->Hit(blow);  // which may end others, too
 }
 
 void BaseFieldEffect::OnCallback(int methodID, float time) {

@@ -42,15 +42,17 @@ void ElectricField::onLate() {
 }
 // From one to the next, and from the last ones out over the ground.
 void ElectricField::jump() {
+    const vec3 middle = transform().position() + vec3(0, 0.3f, 0);
     auto heart = [&](size_t which) {
-        Transform* chest = Enemies()[which] && Enemies()[which]->IsAlive() ? Enemies()[which]->GetHitTransform(HitTypeEnum::Chest) : nullptr;
-        return chest ? chest->position() : transform().position() + vec3(0, 0.3f, 0);
+        BaseEnemy* enemy = Enemies()[which].get();
+        Transform* chest = enemy && enemy->IsAlive() ? enemy->GetHitTransform(HitTypeEnum::Chest) : nullptr;
+        return chest ? chest->position() : middle;
     };
     const size_t count = Enemies().size();
     for (size_t bolt = 0; bolt + 1 < Bolts.size(); bolt += 2) {
         size_t which = bolt / 2;
-        vec3 from = count ? heart(which % count) : transform().position() + vec3(0, 0.3f, 0);
-        vec3 to = which + 1 < count ? heart(which + 1) : transform().position() + glm::normalize(vec3(noise(), 0, noise())) * reach + vec3(0, 0.1f, 0);
+        vec3 from = count ? heart(which % count) : middle, out = glm::normalize(vec3(noise(), -0.1f, noise())) * reach;
+        vec3 to = which + 1 < count ? heart(which + 1) : middle + out;
         for (auto* line : {Bolts[bolt].get(), Bolts[bolt + 1].get()}) line->setCount(corners);
         for (int i = 0; i < corners; ++i) {
             float share = float(i) / (corners - 1);

@@ -8,7 +8,8 @@ class HitEvent;
 
 class ExplosionField final : public BaseFieldEffect {
 public:
-    ExplosionField() : BaseFieldEffect({.Arrow = ArrowType::Explosive, .Type = FieldType::Explosion, .Radius = 2.5f, .Lasts = 1, .Sinks = false, .Bites = false}) {}
+    ExplosionField()
+        : BaseFieldEffect({.Arrow = ArrowType::Explosive, .Type = FieldType::Explosion, .Radius = 2.5f, .Lasts = 1, .Sinks = false, .Bites = false}) {}
     static void Spawn(vec3 place, int lane, HitEvent* hit);  // hit: where the arrow sticks; null: in nobody
     static void describe(Types& types) { types.add<ExplosionField, BaseFieldEffect>("ExplosionField"); }
 

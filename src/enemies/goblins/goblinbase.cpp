@@ -61,7 +61,8 @@ void GoblinBase::OnJumpStart() {
     AnimationController->FlyEntry.PlayAnimation(CrossFade, Queued);
 }
 void GoblinBase::OnJumpEnd() {
-    if (CurrentAction == ActionEnum::Jumping) StartCurrentEnumerator(suffer(&GoblinBaseAnimation::LandEntry, ActionEnum::PrepareToLand, CrossFade));
+    if (CurrentAction != ActionEnum::Jumping) return;
+    StartCurrentEnumerator(suffer(&GoblinBaseAnimation::LandEntry, ActionEnum::PrepareToLand, CrossFade));
 }
 
 void GoblinBase::StartFightWithSentry(ISentry& sentry) {
@@ -73,7 +74,7 @@ void GoblinBase::StartFightWithSentry(ISentry& sentry) {
 // ---- what can be seen of its state: speed, clip and ice follow from it here alone. Whoever changes the state, the action, the
 // sentry or the warmth asks for them again.
 
-float GoblinBase::pace() const {
+float GoblinBase::Pace() const {
     using enum ActionEnum;
     const EnemyData& p = Properties();
     const float forwards = Status == FieldType::Fire ? -1.f : 1.f;
@@ -87,11 +88,11 @@ float GoblinBase::pace() const {
 bool GoblinBase::isStrong() const { return float(Health()) > float(Properties().HP) / 2; }
 void GoblinBase::ResetMovement() {
     if (Status == FieldType::Frozen) return SetPlainSpeed(speedBefore_ * std::max(0.f, 1.2f * warmth_ - 0.2f));  // stands before it is hard
-    SetSpeed(pace());
+    SetSpeed(Pace());
     SetPlainSpeed(Speed() * warmth_);
 }
 
-AnimationEntry* GoblinBase::loop() {
+AnimationEntry* GoblinBase::Gait() {
     GoblinBaseAnimation& clips = *AnimationController;
     if (TowerPlace >= 0) return nullptr;  // it climbs, or hangs there
     if (Status == FieldType::Fire) return &clips.FireRun;
@@ -103,7 +104,7 @@ AnimationEntry* GoblinBase::loop() {
     return ShieldHealth() > 0 ? &clips.ShieldWalkEntry : isStrong() ? &clips.RunEntry : &clips.RunInjuredEntry;
 }
 void GoblinBase::StartMoveAnim(Blend blend, Start start) {
-    if (AnimationEntry* clip = loop()) clip->PlayAnimation(blend, start);
+    if (AnimationEntry* clip = Gait()) clip->PlayAnimation(blend, start);
 }
 
 void GoblinBase::warm(float warmth) {
@@ -138,7 +139,6 @@ bool GoblinBase::keepsHold() {
     return TowerPlace >= 0;
 }
 
-// Plays the clip, and then what its state asks for.
 Routine GoblinBase::suffer(Clip which, ActionEnum action, Blend blend) {
     AnimationEntry& clip = (*AnimationController).*which;
     CurrentAction = action;
@@ -240,8 +240,13 @@ void GoblinBase::OnExplosion(vec3 point, float force, Insist insist) {
     const bool frozen = Status == FieldType::Frozen;
     Status = FieldType::Explosion;
     StopCurrentEnumerator();
-    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest)) frozen ? PassingParticles::Spawn("Effects/IceBroken", chest->position()) : Bleed(chest->position());
-    if (frozen) AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_frozen_ice_broken_wav.Play();
+    const vec3 middle = transform().position() + vec3(0, 1.2f, 0);
+    if (frozen) {
+        PassingParticles::Spawn("Effects/IceBroken", middle);
+        AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_frozen_ice_broken_wav.Play();
+    } else {
+        Bleed(middle);
+    }
     Die(LetsArrowsPass);
     FlyApart(point, force);
 }
@@ -276,8 +281,10 @@ Routine GoblinBase::burn() {
     turnFrom_ = transform().rotation();
     turnTo_ = turnFrom_ * turnAbout({0, 1, 0}, 180);
     DieShield(Unfelt);
-    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest))
-        if (auto* flames = PoolManagement::ObjectPool::Spawn<PassingParticles>("Effects/Burning", chest->position(), &chest->object())) AddSpawnedObject(*flames);
+    if (Transform* chest = GetHitTransform(HitTypeEnum::Chest)) {
+        auto* flames = PoolManagement::ObjectPool::Spawn<PassingParticles>("Effects/Burning", chest->position(), &chest->object());
+        if (flames) AddSpawnedObject(*flames);
+    }
     AnimationController->Paint("_TintColor", vec4(0.68f, 0.6f, 0.58f, 1));  // soot
     OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, FireDelay);
 }

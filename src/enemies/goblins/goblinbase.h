@@ -78,18 +78,20 @@ protected:
     virtual bool NeedDecomposition() const { return true; }
     void fall(AnimationEntry& clip);                   // dies, unless its state has the last word
 
+    // What its state looks like; whoever changes the state asks for both again, by ResetMovement and StartMoveAnim.
+    virtual float Pace() const;
+    virtual AnimationEntry* Gait();                    // null: it stays as it is
+    bool isStrong() const;
+    using Clip = AnimationEntry GoblinBaseAnimation::*;  // routines take no references
+    Routine suffer(Clip which, ActionEnum action, Blend blend);  // plays that clip, and then its gait
+
 private:
     enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END, MID_DEATH_ROTATION,
            MID_WAIT_FOR_ANIMATION_TO_FINISH };
-    using Clip = AnimationEntry GoblinBaseAnimation::*;  // routines take no references
     void climbAt(float side);                          // of the tower: degrees from the middle lane towards the player
     void goToItsSide(float share);
-    float pace() const;
-    AnimationEntry* loop();                            // null: it stays as it is
     void warm(float warmth);                           // 0: hard as ice
-    bool isStrong() const;
     bool keepsHold();                                  // of the tower, whatever strikes it
-    Routine suffer(Clip which, ActionEnum action, Blend blend);
     Routine stun();
     Routine burn();
     Routine climb(Clip which, Clip after);
