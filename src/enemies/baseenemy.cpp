@@ -95,6 +95,11 @@ void BaseEnemy::OnFinished(FinishStateEnum state) {
     case FinishStateEnum::Disappeared: return spawner_->OnEnemyFinished(*this);
     }
 }
+void BaseEnemy::LieDown() {
+    lieFrom_ = transform().rotation();
+    lieTo_ = turnAbout(LaneRotation(PathIndex()) * vec3(0, 0, 1), GroundSlope()) * lieFrom_;
+    LieDownToken = CallbackManager::PeriodicCallback(this, MID_LIE_DOWN, 0.5f, GameTime);
+}
 void BaseEnemy::Despawn() {
     OnBeforeDestroy();
     object().setActive(false);
@@ -120,6 +125,7 @@ void BaseEnemy::FreeTokens() {
     VisibilityCheckToken.Cancel();
     OnUpdateToken.Cancel();
     DespawnToken.Cancel();
+    LieDownToken.Cancel();
 }
 void BaseEnemy::OnCallback(int methodID, float time) {
     switch (methodID) {
@@ -128,6 +134,7 @@ void BaseEnemy::OnCallback(int methodID, float time) {
     case MID_VISIBILITY_CHECK: return visibilityCheck();
     case MID_ON_UPDATE: return OnUpdate(time);
     case MID_DESPAWN: return Despawn();
+    case MID_LIE_DOWN: return transform().setRotation(blend(lieFrom_, lieTo_, time));
     }
 }
 

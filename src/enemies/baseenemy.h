@@ -194,7 +194,7 @@ public:
 
 protected:
     // Job ids of this class; a kind counts on from the last one, and hands on those that it doesn't know.
-    enum { MID_GET_TO_FINAL_POSITION, MID_RESET_MOVEMENT, MID_VISIBILITY_CHECK, MID_ON_UPDATE, MID_DESPAWN, MID_FIRST_OF_KIND };
+    enum { MID_GET_TO_FINAL_POSITION, MID_RESET_MOVEMENT, MID_VISIBILITY_CHECK, MID_ON_UPDATE, MID_DESPAWN, MID_LIE_DOWN, MID_FIRST_OF_KIND };
     virtual void FreeTokens();
     virtual void StartMoveOnReset();               // who begins later, or flies, does it his own way
     virtual void OnUpdate(float seconds);          // one step on the lane
@@ -212,6 +212,7 @@ protected:
     void FlyApart(vec3 point, float force);        // all pieces of its figure, away from that point; then it goes
     void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty
     void BreakShield() { shieldHealth_ = Subtract(shieldHealth_, INT32_MAX); }  // for good
+    void LieDown();                                // when it has fallen: along the slope of its lane
     bool Damage(int amount);                       // whether that was all its health
     void StartCurrentEnumerator(Routine routine);  // its one routine: ends the one that runs
     void StopCurrentEnumerator();
@@ -246,8 +247,9 @@ private:
     Ref<HPBarGUI> hpGUI_;
     int enemyID_ = 0, id_ = 0, health_ = 0, mapSign_ = 0;
     float progress_ = 0, speed_ = 0, balance_ = 1, visibleFrom_ = 0;
+    quat lieFrom_{1, 0, 0, 0}, lieTo_{1, 0, 0, 0};
     bool isAlive_ = false, isVisible_ = false, collidersOn_ = false;
-    JobCancellationToken GetToFinalPositionToken, VisibilityCheckToken, DespawnToken;
+    JobCancellationToken GetToFinalPositionToken, VisibilityCheckToken, DespawnToken, LieDownToken;
 };
 
 }  // namespace Mirk

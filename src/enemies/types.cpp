@@ -18,6 +18,7 @@
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
 #include "enemies/loosepart.h"
+#include "enemies/orcs/orcelit.h"
 #include "enemies/turnstoplayer.h"
 
 namespace Mirk {
@@ -31,6 +32,9 @@ void describeEnemies(Types& types) {
         {"Normal", HitEffectTypeEnum::Normal}, {"ArmorPiercer", HitEffectTypeEnum::ArmorPiercer}, {"Grass", HitEffectTypeEnum::Grass},
         {"Metal", HitEffectTypeEnum::Metal}, {"Stone", HitEffectTypeEnum::Stone}, {"Wood", HitEffectTypeEnum::Wood}, {"Shield", HitEffectTypeEnum::Shield},
         {"Water", HitEffectTypeEnum::Water}});
+    types.enumeration<TowerDestroyTypeEnum>("TowerDestroyTypeEnum", {
+        {"Normal", TowerDestroyTypeEnum::Normal}, {"Orc", TowerDestroyTypeEnum::Orc}, {"Bomber", TowerDestroyTypeEnum::Bomber},
+        {"JustDamage", TowerDestroyTypeEnum::JustDamage}});
     types.interface<IDestroyableEnemyProjectile>("IDestroyableEnemyProjectile");
     BaseEnemy::describe(types);
     AnimationEntry::describe(types);
@@ -41,6 +45,8 @@ void describeEnemies(Types& types) {
     GoblinWarrior::describe(types);
     GoblinPhalanx::describe(types);
     ScareCrow::describe(types);
+    OrcAnimation::describe(types);
+    OrcElit::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);

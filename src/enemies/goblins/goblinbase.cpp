@@ -195,15 +195,10 @@ void GoblinBase::beginDecomposition(AnimationEntry& clip) {
     clip.PlayAnimation(CrossFade, AtOnce);
     if (Status != FieldType::None && Status != FieldType::Fire) return ResetMovement();  // see endStatus
     Die(StopsArrows);
-    lieDown();
+    OnTurnToken.Cancel();
+    LieDown();
     deathEntry_ = &clip;
     WaitForAnimationToFinishToken = CallbackManager::OnUpdate(this, MID_WAIT_FOR_ANIMATION_TO_FINISH);
-}
-void GoblinBase::lieDown() {
-    OnTurnToken.Cancel();
-    turnFrom_ = transform().rotation();
-    turnTo_ = turnAbout(LaneRotation(PathIndex()) * vec3(0, 0, 1), GroundSlope()) * turnFrom_;
-    DeathRotationToken = CallbackManager::PeriodicCallback(this, MID_DEATH_ROTATION, LiesDownIn, GameTime);
 }
 void GoblinBase::endStatus() {
     Status = FieldType::None;
@@ -415,7 +410,6 @@ void GoblinBase::OnCallback(int methodID, float time) {
         BaseEnemy::OnCallback(methodID, time);
         return goToItsSide(time);
     case MID_ON_TURN: return turnRound(time);
-    case MID_DEATH_ROTATION: return transform().setRotation(blend(turnFrom_, turnTo_, time));
     case MID_FROZEN_EFFECT_START: return warm(1 - time);
     case MID_FROZEN_EFFECT_END: return warm(time);
     case MID_WAIT_FOR_ANIMATION_TO_FINISH:
@@ -430,7 +424,6 @@ void GoblinBase::FreeTokens() {
     BaseEnemy::FreeTokens();
     OnTurnToken.Cancel();
     FrozenEffectToken.Cancel();
-    DeathRotationToken.Cancel();
     WaitForAnimationToFinishToken.Cancel();
 }
 

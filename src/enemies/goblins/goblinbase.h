@@ -12,7 +12,6 @@ public:
     static constexpr float FrostTime = 1;              // to freeze, and to thaw
     static constexpr float Earshot = 0.2f;             // of the way: who comes in company chatters,
     static constexpr float ChatterPause = 5;           // but not all of them
-    static constexpr float LiesDownIn = 0.5f;          // when it has fallen
     static constexpr std::string_view FlinchClip = "phalanx_hit";  // on top of what it does
 
     Ref<GoblinBaseAnimation> AnimationController;
@@ -86,7 +85,7 @@ protected:
     Routine suffer(Clip which, ActionEnum action, Blend blend);  // plays that clip, and then its gait
 
 private:
-    enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END, MID_DEATH_ROTATION,
+    enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END,
            MID_WAIT_FOR_ANIMATION_TO_FINISH };
     void climbAt(float side);                          // of the tower: degrees from the middle lane towards the player
     void goToItsSide(float share);
@@ -97,17 +96,16 @@ private:
     Routine climb(Clip which, Clip after);
     void beginDecomposition(AnimationEntry& clip);
     void turnRound(float share);
-    void lieDown();                                    // along the slope of its lane
     void chatter();
     void endStatus();                                  // whom a lethal blow left alive only because of it, dies now
 
     AnimationEntry* deathEntry_ = nullptr;
-    quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};   // as it turns round, or lies down
+    quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};   // as it turns round
     float towerSide_ = 0;                              // on which it climbs
     float speedBefore_ = 0;                            // it froze
     float warmth_ = 1;
     bool isBlown_ = false;                             // to pieces, once
-    JobCancellationToken OnTurnToken, FrozenEffectToken, DeathRotationToken, WaitForAnimationToFinishToken;
+    JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken;
 };
 
 }  // namespace Mirk
