@@ -4,7 +4,8 @@ from land import *
 daylight(('#b98a3c', 34), ('#0e2a3c', 44))
 
 # ---- the brook: from between lanes 0 and 1, across lane 1 and away before lane 2. Each place: x, z, half its width ----
-BROOK = [(-35.5, -57, 4.4), (-33, -46, 3.4), (-29, -33, 2.8), (-22.5, -20.6, 2.9), (-15.6, -15.2, 2.4), (-11.6, -11.2, 1.9), (-12.1, -7.2, 1.4), (-15.4, -4.7, 1.6), (-22, -5, 1.8), (-31, -7, 2.1), (-46, -10.5, 2.6), (-62, -14, 3)]
+BROOK = [(-35.5, -57, 4.4), (-33, -46, 3.4), (-29, -33, 2.8), (-22.5, -20.6, 2.9), (-15.6, -15.2, 2.4),
+         (-11.6, -11.2, 1.9), (-12.1, -7.2, 1.4), (-15.4, -4.7, 1.6), (-22, -5, 1.8), (-31, -7, 2.1), (-46, -10.5, 2.6), (-62, -14, 3)]
 DEEP = .4
 
 
@@ -43,7 +44,8 @@ for i in bends:
     for side in (1, -1):                              # each face of the banks stands with its back to dry land
         (x, z), p, q = ([round(v, 2) for v in bank(*place)] for place in ((i, side, 3), (i, side), (i + 1, side)))
         put('land', 'at %.2f 0 %.2f' % (x, z))
-        put('land', '  face %s  %s' % (paint(mix('Moss', 'Ink', 55), True), ' | '.join('%.2f %g %.2f' % (u - x, y, w - z) for (u, w), y in ((p, 0), (q, 0), (q, -DEEP), (p, -DEEP)))))
+        wall = ' | '.join('%.2f %g %.2f' % (u - x, y, w - z) for (u, w), y in ((p, 0), (q, 0), (q, -DEEP), (p, -DEEP)))
+        put('land', '  face %s  %s' % (paint(mix('Moss', 'Ink', 55), True), wall))
 
 tufts('ferns', 74, mix('Moss', 'Ink', 45), mix('Moss', 'Orc', 40), mix('Moss', 'Goblin', 55), mix('Moss', 'Gold', 55))
 
@@ -53,12 +55,15 @@ def trunk(yaw, far, r, color, sides=7, h=24):
     x, z = at(yaw, far)
     lean, turn = rnd.uniform(-.03, .03) * h, math.radians(yaw)
     tone = paint(color)
-    put('wood', 'bar %s %d  %s roll %d open' % (tone, sides, ' | '.join('%.2f %.2f %.2f %.2f' % (x + lean * k, h * k, z, r * w) for k, w in ((0, 1.5), (.035, 1.1), (.14, .93), (1, .7))), rnd.randrange(60)))
+    joints = ' | '.join('%.2f %.2f %.2f %.2f' % (x + lean * k, h * k, z, r * w) for k, w in ((0, 1.5), (.035, 1.1), (.14, .93), (1, .7)))
+    put('wood', 'bar %s %d  %s roll %d open' % (tone, sides, joints, rnd.randrange(60)))
     if sides < 7:
         return
     for i in range(5):
         a = math.tau * (i + rnd.random() * .5) / 5
-        put('wood', 'bar %s 4  %.2f %.2f %.2f %.2f | %.2f 0 %.2f %.2f open' % (tone, x + r * .7 * math.sin(a), r * .9, z + r * .7 * math.cos(a), r * .42, x + r * 2.3 * math.sin(a), z + r * 2.3 * math.cos(a), r * .1))
+        u, w = r * math.sin(a), r * math.cos(a)
+        put('wood', 'bar %s 4  %.2f %.2f %.2f %.2f | %.2f 0 %.2f %.2f open' % (
+            tone, x + u * .7, r * .9, z + w * .7, r * .42, x + u * 2.3, z + w * 2.3, r * .1))
     for side in (-1, 1):
         y, u, w = h * rnd.uniform(.26, .42), side * math.sin(turn), side * math.cos(turn)
         put('wood', 'bar %s 4  %s open' % (tone, ' | '.join('%.2f %.2f %.2f %.2f' % (x + u * r * out, y + r * up, z + w * r * out, r * thick)
@@ -103,7 +108,8 @@ yaw = -84.
 while yaw < 80:                                        # undergrowth between the trunks
     x, z = at(yaw, 66 + rnd.uniform(-2, 1))
     r = rnd.uniform(.6, 1.5)
-    put('wood', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (paint(mix('#5f6a3f', '#3a4c4a', min(100, (yaw + 84) * 2) // 20 * 20)), x, z, r, x, r * rnd.uniform(1.4, 2.4), z, rnd.randrange(72)))
+    tone = paint(mix('#5f6a3f', '#3a4c4a', min(100, (yaw + 84) * 2) // 20 * 20))
+    put('wood', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (tone, x, z, r, x, r * rnd.uniform(1.4, 2.4), z, rnd.randrange(72)))
     yaw += rnd.choice((.9, 1.2, 1.6, 3.4))
 young_firs(rnd, 'wood', '#3a4c4a', '#c08a44', '#a8803f', '#8c7c46')
 finish('OldWood')

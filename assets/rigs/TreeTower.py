@@ -6,30 +6,35 @@ RINGS = ((0, 1.22, 0), (.3, .98, .1), (.85, .8, .28), (1.45, .78, .48), (1.9, .9
 SIDES = 9
 
 
-def bark(paint, top, torn=(0,) * SIDES, inside='Dark'):
-    """the trunk up to a height, from where it is torn up or down; open there"""
-    lower = [ring for ring in RINGS if ring[0] < top]
-    a, b = lower[-1], RINGS[min(len(lower), len(RINGS) - 1)]
-    t = (top - a[0]) / (b[0] - a[0] or 1)
-    rings = [[(r, y, turn) for _ in range(SIDES)] for y, r, turn in lower]
-    rings.append([(a[1] + (b[1] - a[1]) * t, top + torn[i], a[2] + (b[2] - a[2]) * t) for i in range(SIDES)])
-    place = lambda i, ring: (lambda r, y, turn: (r * (1 + .07 * (i % 3 == 0)) * math.cos(math.tau * i / SIDES + turn), y, r * (1 + .07 * (i % 3 == 0)) * math.sin(math.tau * i / SIDES + turn)))(*ring[i])
+def bark(paint, top, torn=None, core=None):
+    """The trunk up to a height. torn: by how much each of its sides ends higher or lower; then one sees its core."""
+    below = [ring for ring in RINGS if ring[0] < top]
+    (y0, r0, turn0), (y1, r1, turn1) = below[-1], RINGS[len(below)]
+    t = (top - y0) / (y1 - y0)
+    rings = [[ring] * SIDES for ring in below]
+    rings.append([(top + (torn[i] if torn else 0), r0 + (r1 - r0) * t, turn0 + (turn1 - turn0) * t) for i in range(SIDES)])
+
+    def corner(ring, i):
+        y, r, turn = ring[i]
+        a, r = math.tau * i / SIDES + turn, r * (1 + .07 * (i % 3 == 0))
+        return r * math.cos(a), y, r * math.sin(a)
+
     lines = []
-    for below, above in zip(rings, rings[1:]):
+    for lower, upper in zip(rings, rings[1:]):
         for i in range(SIDES):
             j = (i + 1) % SIDES
-            p, q, r, s = place(i, below), place(j, below), place(j, above), place(i, above)
-            for corners in ((p, q, r), (p, r, s)):
-                middle = sum(c[1] for c in corners) / 3
-                lines += ['at 0 %.3f 0' % middle, '  face %s  %s' % (paint, ' | '.join('%.3f %.3f %.3f' % (x, y - middle, z) for x, y, z in corners))]
-    if any(torn):                                     # one sees into it
-        lines.append('loft %s %d  %.2f %.2f %.2f | %.2f %.2f %.2f' % (inside, SIDES, top - .5, a[1] * .5, a[1] * .5, top - .12, a[1] * .72, a[1] * .72))
+            a, b, c, d = corner(lower, i), corner(lower, j), corner(upper, j), corner(upper, i)
+            for face in ((a, b, c), (a, c, d)):
+                middle = sum(y for _, y, _ in face) / 3
+                lines += ['at 0 %.3f 0' % middle, '  face %s  %s' % (paint, ' | '.join('%.3f %.3f %.3f' % (x, y - middle, z) for x, y, z in face))]
+    if torn:
+        lines.append('loft %s %d  %.2f %.2f %.2f | %.2f %.2f %.2f' % (core, SIDES, top - .5, r0 * .5, r0 * .5, top - .12, r0 * .72, r0 * .72))
     return lines
 
 
-def roots(paint, most=8):
+def roots(paint):
     lines = []
-    for i in range(most):
+    for i in range(8):
         a, far = math.tau * i / 8 + .39, 1.45 + .3 * (i % 2)
         c, s = math.cos(a), math.sin(a)
         lines.append('bar %s 5  %.2f .75 %.2f .17 | %.2f .26 %.2f .19 | %.2f .02 %.2f .05' % (paint, .74 * c, .74 * s, 1.04 * c, 1.04 * s, far * c, far * s))
@@ -96,10 +101,10 @@ def figure(name, *parts):
             write('    ' + line)
 
 
-def scattered(paint, *places):
-    """what lies about: x, z, size"""
+def fallen_leaves(*places):
+    """each x, z, size"""
     return [text for i, (x, z, size) in enumerate(places) for text in inside('%g .03 %g turn 0 %d 88 size %g' % (x, z, 50 * i, size),
-            ['plate %s .05  0 -.1 | .13 .06 | .11 .2 | 0 .36 | -.11 .2 | -.13 .06' % paint.replace('*', str(i % 3))])]
+            ['plate Leaf%d .05  0 -.1 | .13 .06 | .11 .2 | 0 .36 | -.11 .2 | -.13 .06' % (i % 3)])]
 
 
 rig = open(sys.argv[1], 'w')
@@ -124,10 +129,10 @@ figure('Crushed', bark('Bark', 1.2, (.3, -.1, .42, .05, -.25, .1, -.4, -.1, .5),
        inside('-.95 .75 1.35 turn 0 -25 -58',         # the crown fell in one piece
               ['loft Bark 9  -.35 .9 .9 | .05 1.1 1.1 | .2 1.12 1.12', 'loft Floor 9  .2 1.06 1.06 | .26 1.04 1.04'] + battlements(.2, lambda i: i % 4)),
        ['bar Bark 5  1 .2 1.6 .18 | 1.9 .25 1.2 .14 | 2.9 .15 1.5 .05'], crown_of_leaves('2.6 .35 1.4', .5, 2), crown_of_leaves('3.1 .25 1.8', .36, 0),
-       scattered('Leaf*', (-1.9, .2, 1), (-2.3, 1, 1.2), (.2, 2.3, 1), (.9, 2.2, .8), (-.2, 2.9, 1.1), (-1.6, -.9, .9)))
+       fallen_leaves((-1.9, .2, 1), (-2.3, 1, 1.2), (.2, 2.3, 1), (.9, 2.2, .8), (-.2, 2.9, 1.1), (-1.6, -.9, .9)))
 
 figure('Burst', bark('Soot', .7, (.5, -.2, .1, -.35, -.1, .3, -.3, .2, -.1), 'Coal'), roots('Dark'),
        ['bar Coal 4  -.35 .5 .2 .1 | -.9 1.5 .5 .02', 'bar Coal 4  .3 .5 -.2 .1 | .6 1.6 -.3 .02', 'bar Coal 4  -.2 .5 -.4 .08 | -.6 1.1 -.8 .02'], FIRE,
        inside('-2.1 .12 1.1 turn 0 30 0', ['bar Bark 5  -.5 0 0 .16 | .5 .05 .1 .12']), inside('.4 .16 2.1 turn 0 70 0', ['bar Dark 5  -.6 0 0 .18 | .4 0 .1 .1']),
        inside('-2.9 .1 .1 turn 0 100 0', ['bar Soot 5  -.3 0 0 .13 | .4 0 .1 .08']), inside('1.5 .2 1.7 turn 0 -40 0', ['bar Dark 5  -.9 0 0 .17 | .7 .3 .1 .05']),
-       scattered('Leaf*', (-1.6, .9, 1), (-3, 1.2, 1.1), (-.6, 2.4, 1), (1, 2.4, .9), (-2.2, -1, 1.1)))
+       fallen_leaves((-1.6, .9, 1), (-3, 1.2, 1.1), (-.6, 2.4, 1), (1, 2.4, .9), (-2.2, -1, 1.1)))
