@@ -12,6 +12,8 @@
 #include "enemies/fields/explosionfield.h"
 #include "enemies/fields/firefield.h"
 #include "enemies/fields/frozenfield.h"
+#include "enemies/goblins/goblinarcher.h"
+#include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinphalanx.h"
 #include "enemies/goblins/goblinwarrior.h"
 #include "enemies/goblins/scarecrow.h"
@@ -44,6 +46,9 @@ void describeEnemies(Types& types) {
     GoblinBase::describe(types);
     GoblinWarrior::describe(types);
     GoblinPhalanx::describe(types);
+    GoblinArcher::describe(types);
+    BaseArrow::describe(types);  // also of the player's arrows, which come after it
+    GoblinArcherArrow::describe(types);
     ScareCrow::describe(types);
     OrcAnimation::describe(types);
     OrcElit::describe(types);

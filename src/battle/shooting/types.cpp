@@ -5,7 +5,6 @@
 namespace Mirk {
 
 void describeShooting(Types& types) {
-    BaseArrow::describe(types);
     Arrow::describe(types);
     ArrowLineDrawer::describe(types);
 }

@@ -165,7 +165,7 @@ void Shooter::heal() {
 // ---- harm
 
 void Shooter::OnHit(int damage, std::string_view) {
-    if (!IsAlive() || status_ == CharacterStatusEnum::Dead) return;
+    if (!IsAlive() || status_ == CharacterStatusEnum::Dead || !gameControl_->IsPlaying()) return;  // what still flies after the end is harmless
     setHP(hp_ - damage);
     if (IsAlive()) return suffer();
     EventQueue::NotifyOnStateChanged(ShooterState::Died);

@@ -1,0 +1,44 @@
+#include "enemies/goblins/goblinarcher.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "content/tables/enemydatabase.h"
+#include "enemies/goblins/goblinarcherarrow.h"
+
+namespace Mirk {
+
+void GoblinArcher::Reset(int lane, int enemyID) {
+    GoblinBase::Reset(lane, enemyID);
+    shieldHealth_ = 10;  // it has none: this keeps it walking, whatever strikes it
+    attackTimer_ = 0;
+}
+void GoblinArcher::ForceRun() {
+    GoblinBase::ForceRun();
+    moveSpeed_ = Properties().WalkSpeed;
+    SetPlainSpeed(moveSpeed_);
+}
+void GoblinArcher::OnFireEffect() {
+    GoblinBase::OnFireEffect();
+    shieldHealth_ = 0;
+}
+
+void GoblinArcher::OnUpdate(float seconds) {
+    GoblinBase::OnUpdate(seconds);
+    attackTimer_ += seconds;
+    const bool isFree = IsAlive() && CurrentAction == ActionEnum::None && Status == FieldType::None && !sentry_;
+    if (isFree && attackTimer_ > AttackInterval && TimeDelta() > FirstShot && TimeDelta() < LastShot) startAttack();
+}
+void GoblinArcher::startAttack() {
+    attackTimer_ = 0;
+    StopCurrentEnumerator();
+    AnimationController->Attack.PlayAnimation(CrossFade, AtOnce);
+    StartMoveAnim(CrossFade, Queued);
+}
+void GoblinArcher::OnAttack() {
+    if (!IsAlive() || levelEnded_) return;
+    constexpr vec3 bow{0, 1.4f, 0};
+    GoblinArcherArrow::Spawn("Enemies/Arrow_GoblinArcher", CurrentPosition + bow, PathIndex());
+    AudioManagerGenerated::Assets_Resources_SoundSFX_BOW_Release_Arrow_mono_wav.Play(transform());
+}
+
+void GoblinArcher::describe(Types& types) { types.add<GoblinArcher, GoblinBase>("GoblinArcher"); }
+
+}  // namespace Mirk

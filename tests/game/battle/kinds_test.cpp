@@ -1,0 +1,84 @@
+// The goblins that have a way of their own.
+#include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
+#include "battle/states.h"
+#include "content/tables/enemydatabase.h"
+#include "enemies/goblins/goblinarcher.h"
+#include "enemies/goblins/goblinarcherarrow.h"
+#include "engine/scene/world.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+using enum HitTypeEnum;
+
+struct GoblinKinds : BattleTest {
+    GoblinKinds() {
+        play(140);
+        game().SpawnController->StopSpawning();
+    }
+    template <class T> static T& come(int kind, float progress, int lane = 2) {
+        auto& goblin = dynamic_cast<T&>(*game().SpawnController->SpawnEnemy(kind, lane, progress));
+        play(20);  // it has been seen
+        return goblin;
+    }
+    static int health() { return game().Shooter->HP(); }
+    static void expectCall(AnimationEntry& clip, std::string_view call) {
+        ASSERT_TRUE(clip.AnimationExist()) << clip.CurrentAnimName();
+        EXPECT_TRUE(std::ranges::any_of(clip.State()->clip().events(), [&](auto& event) { return event.action == call; })) << clip.CurrentAnimName() << ": " << call;
+    }
+};
+
+TEST_F(GoblinKinds, ArchersShootWhileTheyWalkOnEveryLane) {
+    for (int lane = 0; lane < laneCount; ++lane) {
+        auto& archer = come<GoblinArcher>(EnemyDatabase::GOBLIN_ARCHER, 0.41f, lane);
+        game().Shooter->RefillHP();
+        const int whole = health();
+        ASSERT_TRUE(playUntil([&] { return archer.AnimationController->Attack.IsPlaying(); }, 200)) << lane;
+        EXPECT_GT(archer.Speed(), 0);
+        EXPECT_TRUE(playUntil([&] { return health() < whole; }, 200)) << lane;
+        EXPECT_EQ(health(), whole - 15);
+        archer.Hit({.Zone = Head});
+        play(30);
+    }
+}
+
+TEST_F(GoblinKinds, ArchersOnlyShootInMidLaneAndUnhurt) {
+    auto& early = come<GoblinArcher>(EnemyDatabase::GOBLIN_ARCHER, 0.05f);
+    auto shoots = [&](int frames) { return playUntil([&] { return early.AnimationController->Attack.IsPlaying(); }, frames); };
+    EXPECT_FALSE(shoots(200));
+    early.SetPosition(0.5f);
+    early.Hit({.Zone = LegLeft});
+    EXPECT_FALSE(shoots(60));  // it sits on its bottom
+    EXPECT_TRUE(shoots(200));  // the first thing that it does afterwards
+    early.OnFireEffect();
+    EXPECT_FALSE(shoots(60));
+}
+
+TEST_F(GoblinKinds, AnArrowThatMissesComesDownBehindTheTowerAndGoes) {
+    auto* arrow = GoblinArcherArrow::Spawn("Enemies/Arrow_GoblinArcher", {-15, 1.4f, 0}, 2);
+    ASSERT_TRUE(arrow);
+    arrow->object().setLayer(0, true);  // touches nobody
+    const int whole = health();
+    Ref<GoblinArcherArrow> flying = arrow;
+    EXPECT_TRUE(playUntil([&] { return !flying->IsActive(); }, 400));
+    EXPECT_GT(arrow->transform().position().x, 1);
+    EXPECT_EQ(health(), whole);
+    EXPECT_TRUE(playUntil([&] { return !flying || !flying->object().active(); }, 500));
+}
+
+TEST_F(GoblinKinds, NothingHurtsTheArcherAfterTheEnd) {
+    const int whole = health();
+    game().EndCurrentGame(LevelEndType::Win);
+    game().Shooter->OnHit(whole, "GoblinArcher");
+    EXPECT_EQ(health(), whole);
+}
+
+TEST_F(GoblinKinds, HaveAllCallsInTheirClips) {
+    expectCall(come<GoblinArcher>(EnemyDatabase::GOBLIN_ARCHER, 0.2f).AnimationController->Attack, "OnAttack");
+}
+
+}  // namespace
+}  // namespace Mirk
