@@ -8,7 +8,10 @@ void Ben::onDisable() {
     Shooter::onDisable();
     Listens<IWeaponListener>::Leave();
 }
-void Ben::OnWeaponChanged(Weapon* weapon) { isSpade_ = !weapon->IsVisibleInShop; }  // the shop speaks only of his bow
+void Ben::OnWeaponChanged(Weapon* weapon) {
+    isSpade_ = !weapon->IsVisibleInShop;  // the shop speaks only of his bow
+    SpadeOnString->setActive(isSpade_);
+}
 vec3 Ben::ProjectileStartPosition() const {
     return (isSpade_ ? SecondaryShootingPositionTransform : ShootingPositionTransform)->position();
 }
@@ -22,6 +25,7 @@ void Ben::OnDie() {
 void Ben::describe(Types& types) {
     auto d = types.add<Ben, Shooter>("Ben");
     FIELD(d, SecondaryShootingPositionTransform);
+    FIELD(d, SpadeOnString);
     FIELD(d, SecondaryShootAnimName);
     FIELD(d, SecondaryAimAnimName);
 }

@@ -9,6 +9,7 @@ namespace Mirk {
 class Ben : public Shooter, public Listens<IWeaponListener> {
 public:
     Ref<Transform> SecondaryShootingPositionTransform;                 // where spades begin
+    Ref<SceneObject> SpadeOnString;                                    // hides the arrow
     std::string SecondaryShootAnimName = "ben_spade_shoot", SecondaryAimAnimName = "ben_spade_aim";
 
     vec3 ProjectileStartPosition() const override;

@@ -20,7 +20,7 @@ void BenTower::AddTowerEnemy(BaseEnemy& enemy) {
 
 void BenTower::HitAnimation() {
     if (towerAnimation_ && !towerAnimation_->playing()) {
-        PoolManagement::ObjectPool::Spawn("Door_Knock_Effect_Light", vec3(0), &object());
+        PoolManagement::ObjectPool::Spawn("Effects/Door_Knock_Effect_Light", vec3(0), &object());
         towerAnimation_->play(HitAnimName);
     }
     AudioManagerGenerated::Graveyard_door_knock.Play();

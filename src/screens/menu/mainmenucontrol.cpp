@@ -58,7 +58,6 @@ void MainMenuControl::OpenStory(LevelSettingTypeEnum type) {
         if (!data.IsSettingUnlocked(Dwarf)) return refuse(type, "menu_error_onlymanavailable");
         return refuse(type, data.IsSettingUnlocked(Elf) ? "menu_error_onlyelfavailable" : "menu_error_onlydwarfavailable");
     }
-    if (type > Elf) return refuse(type, "menu_error_nobattle");  // nobody fights there yet
     PlayToken.Cancel();
     Profile::SetSelectedSetting(type);
     MainMenuWorldGUI::Instance()->Hide();

@@ -53,6 +53,9 @@ struct DwarfTest : ArcherTest {
 struct ElfTest : ArcherTest {
     ElfTest() : ArcherTest("Level3") {}
 };
+struct KeeperTest : ArcherTest {
+    KeeperTest() : ArcherTest("Level4") {}
+};
 
 TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
     press();
@@ -75,6 +78,7 @@ TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
 
 TEST_F(ArcherTest, LaysTheArrowOnItsPathAndKeepsTheString) { laysTheArrowOnItsPath(*archer.Arms->Nock); }
 TEST_F(ElfTest, LaysTheArrowOnItsPathAndKeepsTheString) { laysTheArrowOnItsPath(*archer.Arms->Nock); }
+TEST_F(KeeperTest, LaysTheArrowOnItsPathAndKeepsTheString) { laysTheArrowOnItsPath(*archer.Arms->Nock); }
 TEST_F(DwarfTest, LaysTheBoltOnItsPathAndKeepsBothHandsOnTheCrossbow) { laysTheArrowOnItsPath(*archer.Arms->Grip); }
 
 TEST_F(ArcherTest, EasesTheBowWithoutAShot) {

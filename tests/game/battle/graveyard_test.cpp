@@ -29,7 +29,7 @@ struct Keeper : Ben {
 TEST_F(BattleTest, BenThrowsSpadesFromAnotherPlaceAndHisTowerTakesInWhoSurvives) {
     if (!typeSlot<Keeper>) types.add<Keeper, Ben>("Keeper");
     auto graves = Template::parse(R"(<object>
-        <Keeper ShootingPositionTransform="Bow" SecondaryShootingPositionTransform="Spade"/>
+        <Keeper ShootingPositionTransform="Bow" SecondaryShootingPositionTransform="Spade" SpadeOnString="Spade"/>
         <object name="Bow" position="0 9 0"/><object name="Spade" position="0 8 0"/>
         <object name="Tower"><BenTower/></object><object name="Castle"><Tower/></object></object>)", "graves");
     SceneObject& made = graves->make();
@@ -39,6 +39,7 @@ TEST_F(BattleTest, BenThrowsSpadesFromAnotherPlaceAndHisTowerTakesInWhoSurvives)
     for (auto [weapon, height] : {std::pair{&spade, 8.f}, {&bow, 9.f}}) {
         EventQueue::NotifyOnWeaponChanged(weapon);
         EXPECT_EQ(keeper.ProjectileStartPosition().y, height);
+        EXPECT_EQ(keeper.SpadeOnString->active(), weapon == &spade);
     }
 
     play(140);
@@ -53,6 +54,42 @@ TEST_F(BattleTest, BenThrowsSpadesFromAnotherPlaceAndHisTowerTakesInWhoSurvives)
         EXPECT_EQ(castle.EnemiesOnTower().size(), c.story);
         EXPECT_EQ(tower.EnemiesOnTower().size(), c.graves);
     }
+}
+
+struct Graveyard : BattleTest {
+    Graveyard() : BattleTest("Level4") { play(140); }
+    Ben& keeper = dynamic_cast<Ben&>(*game().Shooter);
+    BenTower& tower = dynamic_cast<BenTower&>(keeper.Tower());
+    Animation& chapel = *tower.get<Animation>();
+};
+
+TEST_F(Graveyard, TheKeeperKnowsAllClipsOfAnArcherAndThoseForSpades) {
+    for (auto& clip : {keeper.ShootingAnimName, keeper.IdleAnimName, keeper.AimAnimName, keeper.PainAnimName, keeper.PullingAnimName, keeper.BreathAnimName, keeper.TiredAnimName,
+                       keeper.WatchAnimName, keeper.DeathAnimName, keeper.ExplosionAnimName, keeper.SecondaryShootAnimName, keeper.SecondaryAimAnimName})
+        EXPECT_TRUE(keeper.Anim->state(clip)) << clip;
+}
+
+TEST_F(Graveyard, TheDoorAnswersToKnocksAndGivesWay) {
+    Transform& door = tower.object().find("Chapel/Door")->transform();
+    const quat shut = door.localRotation();
+    auto ajar = [&] { return std::fabs(glm::dot(shut, door.localRotation())) < 0.9f; };
+    tower.HitAnimation();
+    play(2);
+    EXPECT_TRUE(chapel.playing());
+    EXPECT_TRUE(tower.object().find("Door_Knock_Effect_Light"));
+    play(40);
+    EXPECT_FALSE(ajar());
+    tower.OnDamage(1000, TowerDestroyTypeEnum::Normal);
+    play(90);
+    EXPECT_TRUE(ajar());
+    EXPECT_TRUE(keeper.IsAlive());  // he still stands up there
+}
+
+TEST_F(Graveyard, ABombLeavesAWreckBesideTheLongHouse) {
+    tower.OnDamage(1000, TowerDestroyTypeEnum::Bomber);
+    EXPECT_FALSE(tower.object().activeInScene());
+    EXPECT_TRUE(tower.TowerExplodeNode->activeInScene());
+    EXPECT_FALSE(keeper.IsAlive());
 }
 
 }  // namespace

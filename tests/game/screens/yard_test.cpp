@@ -110,7 +110,7 @@ TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
         int maps, pressed;
         const char* words;
     } cases[] = {{0, 1, "menu_error_onlymanavailable"}, {0, 3, "menu_error_onlymanavailable"}, {1, 2, "menu_error_onlydwarfavailable"},
-                 {2, 3, "menu_error_onlyelfavailable"}, {3, 3, "menu_error_nobattle"}};
+                 {2, 3, "menu_error_onlyelfavailable"}};
     for (auto& c : cases) {
         SCOPED_TRACE(c.words);
         open(c.maps, 24);
@@ -130,7 +130,7 @@ TEST_F(Yard, ABubbleHasRoomForAllThatIsSaidInEveryLanguage) {
     for (auto& language : LanguageManager::Instance().Entries) {
         LanguageManager::SetLanguage(language.LanguageID);
         for (const char* words : {"menu_shout_man", "menu_shout_dwarf", "menu_shout_elf", "menu_shout_graveyard", "menu_error_onlymanavailable",
-                                  "menu_error_onlydwarfavailable", "menu_error_onlyelfavailable", "menu_error_nobattle"}) {
+                                  "menu_error_onlydwarfavailable", "menu_error_onlyelfavailable"}) {
             labels->Speech->setText(LanguageManager::Get(words));
             play(1);
             EXPECT_TRUE(labels->Speech->fits()) << labels->Speech->text();
