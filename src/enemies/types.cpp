@@ -14,6 +14,7 @@
 #include "enemies/fields/frozenfield.h"
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
+#include "enemies/goblins/goblinbomber.h"
 #include "enemies/goblins/goblinphalanx.h"
 #include "enemies/goblins/goblinwarrior.h"
 #include "enemies/goblins/scarecrow.h"
@@ -46,6 +47,7 @@ void describeEnemies(Types& types) {
     GoblinBase::describe(types);
     GoblinWarrior::describe(types);
     GoblinPhalanx::describe(types);
+    GoblinBomber::describe(types);
     GoblinArcher::describe(types);
     BaseArrow::describe(types);  // also of the player's arrows, which come after it
     GoblinArcherArrow::describe(types);

@@ -232,6 +232,7 @@ bool GoblinBase::DieBallista(BaseBehaviourPoolable* bolt) {
 void GoblinBase::OnExplosion(vec3 point, float force, Insist insist) {
     if (isBlown_ || (!IsAlive() && insist == IfFree)) return;
     isBlown_ = true;
+    WaitForAnimationToFinishToken.Cancel();  // no corpse is left
     const bool frozen = Status == FieldType::Frozen;
     Status = FieldType::Explosion;
     StopCurrentEnumerator();

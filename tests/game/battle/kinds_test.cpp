@@ -1,11 +1,14 @@
 // The goblins that have a way of their own.
+#include "battle/isentry.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
 #include "battle/states.h"
+#include "battle/tower/mainstorytower.h"
 #include "content/tables/enemydatabase.h"
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
+#include "enemies/goblins/goblinbomber.h"
 #include "engine/scene/world.h"
 #include "game/battle/battletest.h"
 
@@ -67,6 +70,40 @@ TEST_F(GoblinKinds, AnArrowThatMissesComesDownBehindTheTowerAndGoes) {
     EXPECT_GT(arrow->transform().position().x, 1);
     EXPECT_EQ(health(), whole);
     EXPECT_TRUE(playUntil([&] { return !flying || !flying->object().active(); }, 500));
+}
+
+TEST_F(GoblinKinds, BombersTakeTheirNeighboursAlongAsTheyFall) {
+    auto& bomber = come<GoblinBomber>(EnemyDatabase::GOBLIN_BOMBER, 0.5f);
+    auto& near = come<GoblinBase>(EnemyDatabase::GOBLIN_SCOUT, bomber.TimeDelta());
+    auto& far = come<GoblinBase>(EnemyDatabase::GOBLIN_SCOUT, 0.2f);
+    bomber.Hit({.Zone = Head});
+    near.StopMovement();
+    EXPECT_FALSE(bomber.IsAlive());
+    EXPECT_TRUE(near.IsAlive());  // the bomb is still falling
+    EXPECT_TRUE(playUntil([&] { return !near.IsAlive(); }, 90));
+    EXPECT_TRUE(far.IsAlive());
+    EXPECT_FALSE(bomber.Bomb->object().active());
+    EXPECT_TRUE(playUntil([&] { return !bomber.object().active(); }, 400));
+}
+
+TEST_F(GoblinKinds, ASentrySetsTheBombOffOnce) {
+    struct Sentry final : Object, ISentry {
+        void OnDamage(int damage) override { harm += damage; }
+        void RemoveEnemy(BaseEnemy&) override {}
+        int harm = 0;
+    } sentry;
+    auto& bomber = come<GoblinBomber>(EnemyDatabase::GOBLIN_BOMBER, 0.5f);
+    const int finished = game().SpawnController->EnemiesFinished();
+    bomber.StartFightWithSentry(sentry);
+    EXPECT_EQ(sentry.harm, bomber.Properties().DamageToSentry);
+    EXPECT_FALSE(bomber.IsAlive());
+    play(60);
+    EXPECT_EQ(game().SpawnController->EnemiesFinished(), finished + 1);
+}
+
+TEST_F(GoblinKinds, ABomberThatArrivesEndsTheTower) {
+    come<GoblinBomber>(EnemyDatabase::GOBLIN_BOMBER, 0.99f);
+    EXPECT_TRUE(playUntil([] { return static_cast<MainStoryTower&>(game().Shooter->Tower()).BomberTower->active(); }, 120));
 }
 
 TEST_F(GoblinKinds, NothingHurtsTheArcherAfterTheEnd) {
