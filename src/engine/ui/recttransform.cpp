@@ -63,7 +63,8 @@ void RectTransform::setAnchors(vec2 min, vec2 max) {
     reshaped();
 }
 void RectTransform::setPivot(vec2 pivot) {
-    pivot_ = pivot;
+    if (std::exchange(pivot_, pivot) == pivot) return;
+    toldSize_ = vec2(-1);  // what it shows is made around its pivot
     reshaped();
 }
 void RectTransform::setAnchoredPosition(vec2 position) {

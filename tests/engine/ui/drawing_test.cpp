@@ -37,6 +37,14 @@ protected:
     Canvas& sheet = canvas();
 };
 
+TEST_F(UiDrawing, APictureFollowsItsPivot) {
+    auto& image = square(sheet.object(), {32, 0}, {16, 16}, red);
+    EXPECT_EQ(at(40, 8), toBytes(red));
+    image.rectTransform().setPivot({1, 0});
+    EXPECT_EQ(at(24, 8), toBytes(red));
+    EXPECT_EQ(at(40, 8), Color32());
+}
+
 TEST_F(UiDrawing, LaterSiblingsLieOnTopAndGroupsFadeAllBelow) {
     auto& low = square(sheet.object(), {0, 0}, {32, 32}, red);
     auto& high = square(sheet.object(), {16, 16}, {32, 32}, green);
