@@ -36,6 +36,10 @@ void BaseAnimation::Flinch(std::string_view clip) {
     flinch->blend = AnimationBlend::Add;
     AnimationComponent->play(clip);
 }
+void BaseAnimation::PlayOver(std::string_view clip) {
+    if (AnimationState* state = AnimationComponent->state(clip)) state->layer = 2;
+    AnimationComponent->play(clip);
+}
 
 void BaseAnimation::describe(Types& types) { types.add<BaseAnimation, BaseBehaviour>("BaseAnimation"); }
 

@@ -16,6 +16,7 @@ public:
     void SetSpeed(float speed);                 // of all clips
     void Paint(PropertyName name, vec4 value);  // this figure alone, with all that it holds and wears
     void Flinch(std::string_view clip);         // on top of what it does
+    void PlayOver(std::string_view clip);       // from now on: what it moves follows no other clip
     void MirkAwake() override;
     static void describe(Types&);
 

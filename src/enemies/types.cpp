@@ -15,6 +15,8 @@
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
+#include "enemies/goblins/goblinfat.h"
+#include "enemies/goblins/goblinfatexplosion.h"
 #include "enemies/goblins/goblinphalanx.h"
 #include "enemies/goblins/goblinwarrior.h"
 #include "enemies/goblins/scarecrow.h"
@@ -48,6 +50,7 @@ void describeEnemies(Types& types) {
     GoblinWarrior::describe(types);
     GoblinPhalanx::describe(types);
     GoblinBomber::describe(types);
+    GoblinFat::describe(types);
     GoblinArcher::describe(types);
     BaseArrow::describe(types);  // also of the player's arrows, which come after it
     GoblinArcherArrow::describe(types);
@@ -57,6 +60,7 @@ void describeEnemies(Types& types) {
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);
+    GoblinFatExplosion::describe(types);
     HitEffectManager::describe(types);
     Decomposition::describe(types);
     CorpseFlies::describe(types);

@@ -82,6 +82,7 @@ protected:
     virtual AnimationEntry* Gait();                    // null: it stays as it is
     bool isStrong() const;
     using Clip = AnimationEntry GoblinBaseAnimation::*;  // routines take no references
+    bool isBlown_ = false;                             // to pieces, once
     Routine suffer(Clip which, ActionEnum action, Blend blend);  // plays that clip, and then its gait
 
 private:
@@ -104,7 +105,6 @@ private:
     float towerSide_ = 0;                              // on which it climbs
     float speedBefore_ = 0;                            // it froze
     float warmth_ = 1;
-    bool isBlown_ = false;                             // to pieces, once
     JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken;
 };
 

@@ -6,9 +6,7 @@ namespace Mirk {
 
 void GoblinBomber::Reset(int lane, int enemyID) {
     GoblinBase::Reset(lane, enemyID);
-    Animation& figure = *AnimationController->AnimationComponent;
-    figure.state(CarryClip)->layer = 1;
-    figure.play(CarryClip);
+    AnimationController->PlayOver(CarryClip);
     sparks_ = AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_spark_loop_wav.Play(transform());
 }
 void GoblinBomber::OnDie() {

@@ -9,6 +9,7 @@
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
+#include "enemies/goblins/goblinfat.h"
 #include "engine/scene/world.h"
 #include "game/battle/battletest.h"
 
@@ -104,6 +105,31 @@ TEST_F(GoblinKinds, ASentrySetsTheBombOffOnce) {
 TEST_F(GoblinKinds, ABomberThatArrivesEndsTheTower) {
     come<GoblinBomber>(EnemyDatabase::GOBLIN_BOMBER, 0.99f);
     EXPECT_TRUE(playUntil([] { return static_cast<MainStoryTower&>(game().Shooter->Tower()).BomberTower->active(); }, 120));
+}
+
+TEST_F(GoblinKinds, FatOnesRunOnUntilTheyBurst) {
+    auto& fat = come<GoblinFat>(EnemyDatabase::GOBLIN_FAT, 0.5f);
+    const float pace = fat.Speed();
+    for (int i = 0; i < 5; ++i) fat.Hit({.Zone = i % 2 ? Chest : LegLeft});
+    EXPECT_EQ(fat.Speed(), pace);
+    EXPECT_TRUE(fat.IsAlive());
+    fat.Hit({.Zone = Chest});
+    EXPECT_FALSE(fat.IsAlive());
+    const int whole = health();
+    EXPECT_TRUE(playUntil([&] { return !fat.object().active(); }, 500));
+    EXPECT_EQ(health(), whole);  // too far away
+}
+
+TEST_F(GoblinKinds, TheGasOfAFatOneReachesTheTower) {
+    auto& fat = come<GoblinFat>(EnemyDatabase::GOBLIN_FAT, 0.97f);
+    come<GoblinBase>(EnemyDatabase::GOBLIN_SCOUT, 0.1f);  // the level goes on
+    const int whole = health();
+    ASSERT_TRUE(playUntil([&] { return !fat.IsAlive(); }, 200));
+    EXPECT_EQ(fat.TowerPlace, -1);
+    play(120);
+    EXPECT_EQ(health(), whole);
+    play(20);
+    EXPECT_EQ(health(), whole - 40);
 }
 
 TEST_F(GoblinKinds, NothingHurtsTheArcherAfterTheEnd) {
