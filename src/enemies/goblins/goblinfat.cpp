@@ -44,13 +44,12 @@ bool GoblinFat::DieWhileJumping(const Blow& blow) {
     return true;
 }
 
-void GoblinFat::OnRunSound() { AudioManagerGenerated::Graveyard_fat_goblin_walk.Play(transform()); }
+void GoblinFat::OnFootStep() { AudioManagerGenerated::Graveyard_fat_goblin_walk.Play(transform()); }
 void GoblinFat::OnHitSound() { AudioManagerGenerated::Graveyard_fat_goblin_stop.Play(); }
 void GoblinFat::OnLandSound() { AudioManagerGenerated::Graveyard_fat_goblin_land.Play(); }
 
 void GoblinFat::describe(Types& types) {
     auto d = types.add<GoblinFat, GoblinBase>("GoblinFat");
-    d.action("FatRun", &GoblinFat::OnRunSound);
     d.action("FatHit", &GoblinFat::OnHitSound);
     d.action("FatLandEnd", &GoblinFat::OnLandSound);
 }

@@ -25,7 +25,7 @@ public:
     bool DieWhileJumping(const Blow& blow) override;
     void OnFireDeath() override { burst(); }
 
-    void OnRunSound();                                      // clip event FatRun
+    void OnFootStep() override;
     void OnHitSound();                                      // clip event FatHit
     void OnLandSound();                                     // clip event FatLandEnd
     static void describe(Types&);
