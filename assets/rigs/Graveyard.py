@@ -7,7 +7,7 @@ field(*(mix('Grave soil', *other) for other in (('Ink', 0), ('Ink', 16), ('Moonl
 lanes('#525c92', '#6b79b2', '#3a4176')
 tufts('grass', 70, '#23275a', '#4a5796', '#4a5796', '#8298d0')
 
-SLAB = mix('Iron', 'Moonlight', 45)
+SLAB = mix('Iron', 'Moonlight', 62)
 CUT = mix(SLAB, 'Ink', 48)
 STAR = [(math.sin(math.pi * i / 4) * k, math.cos(math.pi * i / 4) * k) for i, k in reversed(list(enumerate((1, .3) * 4)))]
 
@@ -19,7 +19,7 @@ def outline(points, size=1, up=0.):
 def slab(x, z, kind, lean, size, turn):
     """five cuts of one stone; none stands straight. All look to where the player stands, whichever lane he faces"""
     yaw = yaw_of(x, z)
-    put('stones', 'at %.2f -.1 %.2f turn %d %d %d size %.2f' % (x, z, lean, (yaw * .45 if abs(yaw) < 90 else 0) - 90 + turn, lean * 5 % 9 - 4, size * 2.5))
+    put('stones', 'at %.2f -.1 %.2f turn %d %d %d size %.2f' % (x, z, lean, (yaw * .45 if abs(yaw) < 150 else 0) - 90 + turn, lean * 5 % 9 - 4, size * 2.5))
     add = lambda color, text: put('stones', '  ' + text % paint(color))
     if kind == 0:
         add(SLAB, 'plate %s .15  -.26 0 | .26 0 | .26 .5 | .13 .68 | -.13 .68 | -.26 .5')
@@ -49,11 +49,11 @@ def candle(x, z, size):
 
 def mound(x, z, turn):
     put('stones', 'at %.2f 0 %.2f turn 0 %d 0 size 2.5' % (x, z, turn))
-    put('stones', '  loft %s 7  0 .34 .62 | .15 .24 .48 | .25 .09 .22' % paint(mix('Grave soil', 'Oak', 30)))
+    put('stones', '  loft %s 7  0 .34 .62 | .1 .24 .46 | .17 .08 .2' % paint(mix('Grave soil', 'Oak', 30)))
 
 
 # ---- clumps with gaps between them; near the tower there is nothing between the lanes. Each: yaw, far; stones: kind, aside, further, lean, size ----
-CLUMPS = ((-45, 17, (0, -1.5, -.4, 9, 1.1), (1, .1, -1, -6, 1.1), (3, 1.6, .2, 12, 1.1)),
+CLUMPS = ((-45, 20.5, (0, -1.5, -.4, 9, 1.1), (1, .1, -1, -6, 1.1), (3, 1.6, .2, 12, 1.1)),
           (-46, 29, (4, -1.8, 0, -8, 1.3), (0, 0, -1.2, 7, 1.2), (2, 2, .2, 4, 1.3), (1, 3.6, -.8, -12, 1.1)),
           (-14.5, 27.5, (2, -1.8, -.9, -5, 1.4), (0, .4, 0, 13, 1.2), (4, 2.4, -.6, -7, 1.25)),
           (-16, 38, (0, -2, 0, 9, 1.4), (1, 0, -1, -7, 1.4), (3, 2, 0, 5, 1.4)),
@@ -61,7 +61,8 @@ CLUMPS = ((-45, 17, (0, -1.5, -.4, 9, 1.1), (1, .1, -1, -6, 1.1), (3, 1.6, .2, 1
           (14, 24, (0, -1, -.4, -11, 1.1), (1, .9, -.9, 7, 1.1), (3, 2.6, .2, -9, 1)), (15, 37, (2, -1.6, 0, 6, 1.3), (1, .6, -.8, -9, 1.3)),
           (45, 20, (1, -1.2, 0, 8, 1.1), (0, .6, -.9, -10, 1.2)), (44, 32, (4, -2, 0, 9, 1.3), (2, .3, -1, -5, 1.3), (0, 2.4, 0, 11, 1.2)),
           (76, 19, (0, -1.2, 0, -9, 1.1), (3, .7, -.5, 10, 1.2)), (79, 33, (1, -1.6, 0, 7, 1.3), (4, .6, -.6, -8, 1.3)),
-          (112, 24, (0, -1, 0, 8, 1.2), (2, 1.3, -.6, -5, 1.2)), (-108, 27, (1, -1, 0, -8, 1.2), (0, 1, -.7, 9, 1.2)), (180, 33, (4, -1.8, 0, 8, 1.3), (0, .4, -.7, -7, 1.3), (3, 2.2, 0, 6, 1.2)))
+          (112, 24, (0, -1, 0, 8, 1.2), (2, 1.3, -.6, -5, 1.2)), (-108, 27, (1, -1, 0, -8, 1.2), (0, 1, -.7, 9, 1.2)), (180, 33, (4, -1.8, 0, 8, 1.3), (0, .4, -.7, -7, 1.3), (3, 2.2, 0, 6, 1.2)),
+          (-97, 42, (0, -1.6, 0, 9, 1.3), (1, .2, -.8, -6, 1.3), (2, 2.6, 0, 5, 1.3)), (-126, 37, (4, -1, 0, -8, 1.3), (3, 1, -.6, 7, 1.3)), (-148, 43, (1, -1.2, 0, 6, 1.4), (0, .8, -.8, -9, 1.3)))
 for i, (yaw, far, *slabs) in enumerate(CLUMPS):
     x, z = at(yaw, far)
     u, w = at(yaw, 0, 1)                               # towards whoever looks along the lanes beside it
@@ -70,8 +71,8 @@ for i, (yaw, far, *slabs) in enumerate(CLUMPS):
     if i % 3 == 0:
         mound(x + w * 1.3 + u * 1.2, z - u * 1.3 + w * 1.2, yaw + 10)
     if i % 3 != 2:
-        candle(x + u * 1.5, z + w * 1.5, 1.2)
-        candle(x - w * .55 + u * 1.3, z + u * .55 + w * 1.3, .95)
+        candle(x + u * 1.5, z + w * 1.5, 1.05)
+        candle(x - w * .55 + u * 1.3, z + u * .55 + w * 1.3, .8)
 
 
 # ---- trees that have had no leaves for a long time ----
@@ -92,13 +93,14 @@ for r0, step, forks in ((50, 1, 3), (58, .8, 2)):
         if r0 > 55 or min(abs(yaw - lane) for lane in LANES) > 2.6:
             edge = max(0, min(1, (yaw + 76) / 26, (90 - yaw) / 26))
             x, z = at(yaw, r0 + rnd.uniform(-1.5, 1.5))
-            h, a = (6 + 7 * edge) * rnd.uniform(.75, 1.15), math.radians(yaw)
+            moon = max(0, min(1, 2 - abs(yaw + 29) / 6))   # stands there as seen from the nearest lane
+            h, a = (6 + 7 * edge) * (1 - .5 * moon) * rnd.uniform(.66, 1.2), math.radians(yaw)
             across = math.cos(a), -math.sin(a)         # they branch as wide as one sees them
             color = mix('#4d5aa0', '#2c2f63', round(edge * 4) * 25)
             put('trees', 'at %.2f 0 %.2f' % (x, z))
             put('trees', '  loft %s 5  0 %.2f %.2f | %.2f %.2f %.2f' % (paint(color), h * .075, h * .075, h * .08, h * .045, h * .045))
             bare((x, 0, z), (across[0] * .1, 1, across[1] * .1), h * .36, h * .045, color, forks)
-        yaw += step * rnd.choice((2.6, 4, 5, 7.5))
+        yaw += step * rnd.choice((2, 2.4, 3, 5, 9))
 for yaw in (96, 121, 128, 154, 205, 233, 238, 262):    # towards home, with wide gaps
     x, z = at(yaw, HOME - 3 + rnd.uniform(-1, 1))
     a = math.radians(yaw)

@@ -103,7 +103,14 @@ Routine playAll(Wish wish) {
             engine::random.seed(wish.seed + uint32_t(i));
             App::LoadLevel(SCENE_LEVEL1 + wish.map);
             co_await nextFrame();
-            co_await until([] { return !LoadingHandler::IsLoading() && GameControl::Instance && GameControl::Instance->IsPlaying(); });
+            for (int frames = 0; LoadingHandler::IsLoading() || !GameControl::Instance || !GameControl::Instance->IsPlaying(); ++frames) {
+                if (frames > 3600) {
+                    std::puts("No battle begins there; --log FILE tells why.");
+                    engine::quit();
+                    co_return;
+                }
+                co_await nextFrame();
+            }
             IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
             bow.SetCanBePurchased(false);
 
