@@ -344,6 +344,10 @@ void GoblinBase::StartTowerAnimation(bool playAnim) {
     Tower& tower = shooter_->Tower();
     if (TowerDestroyType != TowerDestroyTypeEnum::Normal) return tower.OnDamage(1000, TowerDestroyType);
     if (!playAnim) return;
+    if (tower.WearsDown()) {
+        holdsFor_ = 10;
+        WearDownToken = CallbackManager::RepeatCallback(this, MID_WEAR_DOWN, 1, GameTime);
+    }
     switch (TowerPlace) {
     case 0: return OnTowerEntry1();
     case 1: return OnTowerEntry2();
@@ -413,6 +417,11 @@ void GoblinBase::OnCallback(int methodID, float time) {
     case MID_ON_TURN: return turnRound(time);
     case MID_FROZEN_EFFECT_START: return warm(1 - time);
     case MID_FROZEN_EFFECT_END: return warm(time);
+    case MID_WEAR_DOWN:
+        if (levelEnded_ || !IsAlive()) return;
+        shooter_->Tower().OnDamage(Properties().DamageToTower, TowerDestroyType);
+        if (!--holdsFor_) OnTowerCrushed();
+        return;
     case MID_WAIT_FOR_ANIMATION_TO_FINISH:
         if (deathEntry_->IsPlaying()) return;
         WaitForAnimationToFinishToken.Cancel();
@@ -426,6 +435,7 @@ void GoblinBase::FreeTokens() {
     OnTurnToken.Cancel();
     FrozenEffectToken.Cancel();
     WaitForAnimationToFinishToken.Cancel();
+    WearDownToken.Cancel();
 }
 
 void GoblinBase::describe(Types& types) {

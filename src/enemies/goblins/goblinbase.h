@@ -87,7 +87,7 @@ protected:
 
 private:
     enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END,
-           MID_WAIT_FOR_ANIMATION_TO_FINISH };
+           MID_WAIT_FOR_ANIMATION_TO_FINISH, MID_WEAR_DOWN };
     void climbAt(float side);                          // of the tower: degrees from the middle lane towards the player
     void goToItsSide(float share);
     void warm(float warmth);                           // 0: hard as ice
@@ -103,9 +103,10 @@ private:
     AnimationEntry* deathEntry_ = nullptr;
     quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};   // as it turns round
     float towerSide_ = 0;                              // on which it climbs
+    int holdsFor_ = 0;                                 // seconds, before the thorns of a tower that it wears down make it let go
     float speedBefore_ = 0;                            // it froze
     float warmth_ = 1;
-    JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken;
+    JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken, WearDownToken;
 };
 
 }  // namespace Mirk
