@@ -99,12 +99,12 @@ for r0, step, forks in ((50, 1, 3), (58, .8, 2)):
             color = mix('#4d5aa0', '#2c2f63', round(edge * 4) * 25)
             put('trees', 'at %.2f 0 %.2f' % (x, z))
             put('trees', '  loft %s 5  0 %.2f %.2f | %.2f %.2f %.2f' % (paint(color), h * .075, h * .075, h * .08, h * .045, h * .045))
-            bare((x, 0, z), (across[0] * .1, 1, across[1] * .1), h * .36, h * .045, color, forks)
+            bare((x, 0, z), (across[0] * .1, 1, across[1] * .1), h * .36, h * .045, color, forks if h > 5 else 2)
         yaw += step * rnd.choice((2, 2.4, 3, 5, 9))
 for yaw in (96, 121, 128, 154, 205, 233, 238, 262):    # towards home, with wide gaps
     x, z = at(yaw, HOME - 3 + rnd.uniform(-1, 1))
     a = math.radians(yaw)
     across = math.sin(a), math.cos(a)
-    bare((x, 0, z), (across[0] * .1, 1, across[1] * .1), rnd.uniform(1.6, 2.6), .26, '#4d5aa0', 3)
+    bare((x, 0, z), (across[0] * .1, 1, across[1] * .1), rnd.uniform(1.8, 2.8), .26, '#4d5aa0', 2)
 
 finish('Graveyard')
