@@ -16,9 +16,16 @@ def outline(points, size=1, up=0.):
     return ' | '.join('%.3g %.3g' % (a * size, b * size + up) for a, b in points)
 
 
+def tallest(x, z):
+    """what may stand there and still leave the legs of those in view who walk on the lane behind it"""
+    yaw = yaw_of(x, z)
+    behind = [lane for lane in LANES if lane < yaw < lane + 60]
+    return .42 * (math.hypot(x, z) * math.sin(math.radians(yaw - behind[-1])) - .6) if behind else 9
+
+
 def slab(x, z, kind, lean, size, turn):
     """five cuts of one stone; none stands straight. All look to where the player stands, whichever lane he faces"""
-    yaw = yaw_of(x, z)
+    yaw, size = yaw_of(x, z), min(size, tallest(x, z) / 2.5 / (.68, .92, 1.08, .5, 1.08)[kind])
     put('stones', 'at %.2f -.1 %.2f turn %d %d %d size %.2f' % (x, z, lean, (yaw * .45 if abs(yaw) < 150 else 0) - 90 + turn, lean * 5 % 9 - 4, size * 2.5))
     add = lambda color, text: put('stones', '  ' + text % paint(color))
     if kind == 0:
