@@ -2,6 +2,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
@@ -36,6 +37,8 @@ void Marksman::act() {
 // Whoever is nearest on the faced lane, if he is in the picture and no arrow is on its way to him.
 BaseEnemy* Marksman::notice() {
     BaseEnemy* enemy = GameControl::Instance->PathController->GetWorstEnemyOnCurrentPath();
+    for (auto& other : GameControl::Instance->SpawnController->CurrentEnemies())  // whoever flies is on no lane
+        if (other->IsFlying() && (!enemy || other->TimeDelta() > enemy->TimeDelta())) enemy = other.get();
     if (!enemy || !enemy->IsVisible() || (enemy == target_.get() && time.now < meets_)) return nullptr;
     if (enemy != seen_.get()) {
         seen_ = enemy;
@@ -55,7 +58,7 @@ std::optional<float> Marksman::aim(BaseEnemy& enemy) {
     const float speed = game.Shooter->WeaponSystem().SelectedWeapon()->Force;
     float angle = 0, seconds = 1;
     for (int i = 0; i < 5; ++i) {  // where he will be by then
-        vec3 place = outOfLane * enemy.PositionAt(enemy.TimeDelta() + seconds * BaseEnemy::SpeedModifier * enemy.Speed()) + offset - start;
+        vec3 place = outOfLane * (enemy.transform().position() + enemy.GetPositionDeltaAfterTime(seconds)) + offset - start;
         auto angles = Ballistics::AnglesToHit(speed, {place.x, place.y});
         if (!angles) return {};
         angle = angles->Lower;

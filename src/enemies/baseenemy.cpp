@@ -104,6 +104,10 @@ void BaseEnemy::Despawn() {
     OnBeforeDestroy();
     object().setActive(false);
 }
+void BaseEnemy::DespawnIn(float seconds, JobTime clock) {
+    DespawnToken.Cancel();
+    DespawnToken = CallbackManager::DelayedCallback(this, MID_DESPAWN, seconds, clock);
+}
 void BaseEnemy::OnBeforeDestroy() { releaseSpawnedObjects(); }
 
 void BaseEnemy::AddSpawnedObject(BaseBehaviourPoolable& object) { spawnedObjects_.emplace_back(&object); }
@@ -354,7 +358,7 @@ bool BaseEnemy::Lose(HitTypeEnum zone) {
 void BaseEnemy::FlyApart(vec3 point, float force) {
     if (parts_.empty()) return Despawn();
     for (auto& part : std::views::reverse(parts_)) part->Blast(point, force);  // what hangs on others goes first
-    DespawnToken = CallbackManager::DelayedCallback(this, MID_DESPAWN, LoosePart::SecondsAfterBlast);
+    DespawnIn(LoosePart::SecondsAfterBlast, RealTime);
 }
 
 // ---- traps, cannon, sentry

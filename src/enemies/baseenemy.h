@@ -212,6 +212,7 @@ protected:
     void FlyApart(vec3 point, float force);        // all pieces of its figure, away from that point; then it goes
     void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty
     void BreakShield() { shieldHealth_ = Subtract(shieldHealth_, INT32_MAX); }  // for good
+    void DespawnIn(float seconds, JobTime clock = GameTime);
     void LieDown();                                // when it has fallen: along the slope of its lane
     bool Damage(int amount);                       // whether that was all its health
     void StartCurrentEnumerator(Routine routine);  // its one routine: ends the one that runs

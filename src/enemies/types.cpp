@@ -12,6 +12,7 @@
 #include "enemies/fields/explosionfield.h"
 #include "enemies/fields/firefield.h"
 #include "enemies/fields/frozenfield.h"
+#include "enemies/flyers/raven.h"
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
@@ -57,6 +58,9 @@ void describeEnemies(Types& types) {
     ScareCrow::describe(types);
     OrcAnimation::describe(types);
     OrcElit::describe(types);
+    FlyingBaseAnimation::describe(types);
+    FlyingBase::describe(types);
+    Raven::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);

@@ -1,0 +1,10 @@
+#include "enemies/flyers/flyingbaseanimation.h"
+
+namespace Mirk {
+
+void FlyingBaseAnimation::describe(Types& types) {
+    auto d = types.add<FlyingBaseAnimation, BaseAnimation>("FlyingBaseAnimation");
+    FIELD(d, IdleEntry);
+}
+
+}  // namespace Mirk

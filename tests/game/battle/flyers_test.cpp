@@ -1,0 +1,63 @@
+// How flyers reach the archer, follow his view, and fall.
+#include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
+#include "content/tables/enemydatabase.h"
+#include "enemies/flyers/flyingbase.h"
+#include "engine/physics/collider.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+struct Flyers : BattleTest {
+    Flyers() {
+        play(140);
+        game().SpawnController->StopSpawning();
+    }
+    static FlyingBase& come(int kind, float progress = 0.4f) {
+        auto& flyer = dynamic_cast<FlyingBase&>(*game().SpawnController->SpawnEnemy(kind, 4, progress));
+        play(5);
+        return flyer;
+    }
+    static float besideLane(FlyingBase& flyer, int lane) { return std::fabs((glm::inverse(LaneRotation(lane)) * flyer.transform().position()).z); }
+    static constexpr int kinds[] = {EnemyDatabase::RAVEN_GROUP};
+};
+
+TEST_F(Flyers, DiveAtTheArcherUntilTheyAreShot) {
+    for (int kind : kinds) {
+        FlyingBase& flyer = come(kind, 0.78f);
+        EXPECT_FALSE(flyer.KillableByNonTowerAbility());
+        for (int dive = 0; dive < 2; ++dive) {
+            const int hp = game().Shooter->HP();
+            EXPECT_TRUE(playUntil([&] { return game().Shooter->HP() < hp; }, 400));
+            play(30);
+        }
+        flyer.Die(LetsArrowsPass);
+        EXPECT_TRUE(playUntil([&] { return !flyer.object().active(); }, 400));  // it has fallen
+        EXPECT_LT(flyer.transform().position().y, 2.5f);
+    }
+}
+
+TEST_F(Flyers, StayWhereThePlayerLooks) {
+    FlyingBase& raven = come(EnemyDatabase::RAVEN_GROUP);
+    EXPECT_LT(besideLane(raven, middleLane), 0.1f);  // though it came for another lane
+    game().PathController->OpenPath(0);
+    game().PathController->TurnToPath(0);
+    EXPECT_TRUE(playUntil([&] { return raven.PathIndex() == 0; }, 300));
+    game().PathController->OverridePath = 0;
+    EXPECT_TRUE(playUntil([&] { return besideLane(raven, 0) < 0.1f; }, 300));
+    EXPECT_TRUE(raven.GetCollider(HitTypeEnum::Head)->enabled());
+}
+
+TEST_F(Flyers, HarmNobodyAfterTheEnd) {
+    come(EnemyDatabase::RAVEN_GROUP, 0.78f);
+    game().EndCurrentGame(LevelEndType::Win);
+    const int hp = game().Shooter->HP();
+    play(400);
+    EXPECT_EQ(game().Shooter->HP(), hp);
+}
+
+}  // namespace
+}  // namespace Mirk
