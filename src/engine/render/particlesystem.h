@@ -24,7 +24,7 @@ public:
     float spread = 30;                 // degrees to each side of it; 180: everywhere
     vec3 box{0};                       // they begin within this size around the object
     float gravity = 0;                 // times 9.81
-    float drag = 0;                    // share of the speed that is lost each second
+    float drag = 0;                    // share of the speed that is lost each second: below 1
     bool inWorld = true;               // else they move along with the object
 
     Color startColor = white, mixColor = white;
