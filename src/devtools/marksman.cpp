@@ -18,6 +18,8 @@ namespace Mirk {
 
 const Hand Hand::Steady{}, Hand::Beginner{0.08f, 0.7f, 0.9f, 1.6f}, Hand::Fair{0.045f, 0.4f, 0.6f, 1.2f}, Hand::Good{0.02f, 0.25f, 0.4f, 0.8f};
 
+static bool hides(BaseEnemy& enemy) { return !enemy.IsFlying() && !enemy.CanBeHitBySentry(); }
+
 void Marksman::act() {
     IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
     BaseEnemy* enemy = notice();
@@ -29,17 +31,22 @@ void Marksman::act() {
         release();  // it could not be drawn just then
     } else if (drawn && angle) {
         float wrong = *angle + error_ - GameControl::Instance->PhysicsSystem->Force().y;
-        if (isReady && std::fabs(wrong) < 0.002f && bow.CanShootArrow()) return shoot();
+        if (isReady && std::fabs(wrong) < 0.002f && bow.CanShootArrow() && !hides(*enemy)) return shoot();
         move(wrong);
     }
 }
 
-// Whoever is nearest on the faced lane, if he is in the picture and no arrow is on its way to him.
+// Whoever is nearest on the faced lane, if he is in the picture and no arrow is on its way to him. Who hides under the ground
+// comes last: the bow is held ready for him.
 BaseEnemy* Marksman::notice() {
-    BaseEnemy* enemy = GameControl::Instance->PathController->GetWorstEnemyOnCurrentPath();
-    for (auto& other : GameControl::Instance->SpawnController->CurrentEnemies())  // whoever flies is on no lane
-        if (other->IsFlying() && (!enemy || other->TimeDelta() > enemy->TimeDelta())) enemy = other.get();
-    if (!enemy || !enemy->IsVisible() || (enemy == target_.get() && time.now < meets_)) return nullptr;
+    GameControl& game = *GameControl::Instance;
+    BaseEnemy* enemy = nullptr;
+    auto urgency = [](BaseEnemy& other) { return other.TimeDelta() - float(hides(other)); };
+    for (auto& other : game.SpawnController->CurrentEnemies()) {
+        const bool isNear = other->IsFlying() || other->PathIndex() == game.PathController->CurrentPathIndex();  // whoever flies is on no lane
+        if (isNear && other->IsVisible() && (!enemy || urgency(*other) > urgency(*enemy))) enemy = other.get();
+    }
+    if (!enemy || (enemy == target_.get() && time.now < meets_)) return nullptr;
     if (enemy != seen_.get()) {
         seen_ = enemy;
         ready_ = std::max(ready_, time.unscaledNow + hand_.Reaction);
@@ -50,7 +57,7 @@ BaseEnemy* Marksman::notice() {
 // The angle at which an arrow meets him; nothing when he is out of reach.
 std::optional<float> Marksman::aim(BaseEnemy& enemy) {
     Collider* zone = enemy.GetCollider(zone_);
-    if (!zone) zone = enemy.GetCollider(HitTypeEnum::Head);
+    if (!zone || zone->bounds().center.y < 0) zone = enemy.GetCollider(HitTypeEnum::Head);  // some only look out of a hole
     if (!zone) return {};
     GameControl& game = *GameControl::Instance;
     const quat outOfLane = glm::inverse(LaneRotation(enemy.PathIndex()));

@@ -18,6 +18,9 @@
 #include "enemies/goblins/goblinbomber.h"
 #include "enemies/goblins/goblinfat.h"
 #include "enemies/goblins/goblinfatexplosion.h"
+#include "enemies/goblins/goblinhole.h"
+#include "enemies/goblins/goblinminer.h"
+#include "enemies/goblins/goblinminerrock.h"
 #include "enemies/goblins/goblinphalanx.h"
 #include "enemies/goblins/goblinwarrior.h"
 #include "enemies/goblins/scarecrow.h"
@@ -52,9 +55,12 @@ void describeEnemies(Types& types) {
     GoblinPhalanx::describe(types);
     GoblinBomber::describe(types);
     GoblinFat::describe(types);
+    GoblinMiner::describe(types);
     GoblinArcher::describe(types);
     BaseArrow::describe(types);  // also of the player's arrows, which come after it
     GoblinArcherArrow::describe(types);
+    GoblinHole::describe(types);
+    GoblinMinerRock::describe(types);
     ScareCrow::describe(types);
     OrcAnimation::describe(types);
     OrcElit::describe(types);

@@ -71,6 +71,8 @@ public:
     static void describe(Types&);
 
 protected:
+    enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END,
+           MID_WAIT_FOR_ANIMATION_TO_FINISH, MID_WEAR_DOWN, MID_FIRST_OF_GOBLIN };
     void FreeTokens() override;
     void OnBeforeDestroy() override;
     virtual void ForceRun();
@@ -86,8 +88,6 @@ protected:
     Routine suffer(Clip which, ActionEnum action, Blend blend);  // plays that clip, and then its gait
 
 private:
-    enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END,
-           MID_WAIT_FOR_ANIMATION_TO_FINISH, MID_WEAR_DOWN };
     void climbAt(float side);                          // of the tower: degrees from the middle lane towards the player
     void goToItsSide(float share);
     void warm(float warmth);                           // 0: hard as ice

@@ -3,13 +3,17 @@
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
 #include "battle/states.h"
 #include "battle/tower/mainstorytower.h"
+#include "battle/shooting/arrow.h"
 #include "content/tables/enemydatabase.h"
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
 #include "enemies/goblins/goblinfat.h"
+#include "enemies/goblins/goblinminer.h"
+#include "enemies/goblins/goblinminerrock.h"
 #include "engine/scene/world.h"
 #include "game/battle/battletest.h"
 
@@ -130,6 +134,43 @@ TEST_F(GoblinKinds, TheGasOfAFatOneReachesTheTower) {
     EXPECT_EQ(health(), whole);
     play(20);
     EXPECT_EQ(health(), whole - 40);
+}
+
+TEST_F(GoblinKinds, ARockTakesHalfOfTheArchersHealthUnlessItIsBroughtDown) {
+    auto& miner = come<GoblinMiner>(EnemyDatabase::GOBLIN_MINER, 0.5f);
+    EXPECT_FALSE(miner.Hit({.Zone = Head}));  // it still digs
+    auto& lanes = *game().PathController;
+    ASSERT_TRUE(playUntil([&] { return lanes.OverridePath == 2; }, 900));
+    const int whole = health();
+    ASSERT_TRUE(playUntil([&] { return lanes.OverridePath == -1; }, 300));
+    EXPECT_EQ(health(), whole - 50);
+
+    come<GoblinMiner>(EnemyDatabase::GOBLIN_MINER, 0.5f);
+    ASSERT_TRUE(playUntil([&] { return lanes.OverridePath == 2; }, 900));
+    auto* rock = world().findActive<GoblinMinerRock>();
+    ASSERT_TRUE(rock);
+    rock->DestroySelf(*Arrow::Spawn({0, 20, 0}, ArrowType::Normal, {-5, 5, 0}, 0));
+    EXPECT_EQ(lanes.OverridePath, -1);
+    play(300);
+    EXPECT_EQ(health(), whole - 50);
+}
+
+TEST_F(GoblinKinds, AnythingEndsAMinerThatLooksOut) {
+    for (Blow blow : {Blow{.Zone = LegLeft}, Blow{.Zone = Effect, .Arrow = ArrowType::Fire, .Damage = 1},
+                      Blow{.Zone = Effect, .Arrow = ArrowType::Electric, .Damage = 1}, Blow{.Zone = Effect, .Arrow = ArrowType::Frozen, .Damage = 1}}) {
+        auto& miner = come<GoblinMiner>(EnemyDatabase::GOBLIN_MINER, 0.5f);
+        miner.OnFrozenEffectStart();  // as it digs
+        ASSERT_TRUE(playUntil([&] { return miner.IsHitable(); }, 600));
+        miner.Hit(blow);
+        EXPECT_FALSE(miner.IsAlive()) << int(blow.Arrow);
+        EXPECT_TRUE(playUntil([&] { return !miner.object().active(); }, 400)) << int(blow.Arrow);
+    }
+}
+
+TEST_F(GoblinKinds, MinersRunOnInTheEnd) {
+    auto& miner = come<GoblinMiner>(EnemyDatabase::GOBLIN_MINER, 0.5f);
+    EXPECT_TRUE(playUntil([&] { return miner.TimeDelta() > 0.6f; }, 1500));
+    EXPECT_TRUE(miner.IsHitable());
 }
 
 TEST_F(GoblinKinds, NothingHurtsTheArcherAfterTheEnd) {
