@@ -13,6 +13,7 @@
 #include "enemies/fields/firefield.h"
 #include "enemies/fields/frozenfield.h"
 #include "enemies/flyers/raven.h"
+#include "enemies/flyers/vampire.h"
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
@@ -67,6 +68,8 @@ void describeEnemies(Types& types) {
     FlyingBaseAnimation::describe(types);
     FlyingBase::describe(types);
     Raven::describe(types);
+    VampireAnimation::describe(types);
+    Vampire::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);

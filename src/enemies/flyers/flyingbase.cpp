@@ -131,6 +131,7 @@ void FlyingBase::onHit(Collider&, float) {
     auto& body = *get<RigidBody>();
     if (IsAlive() || body.kinematic()) return;
     body.setKinematic(true);
+    OnHitTheGround();
     DespawnIn(SecondsOnGround);
 }
 

@@ -22,7 +22,7 @@ struct Flyers : BattleTest {
         return flyer;
     }
     static float besideLane(FlyingBase& flyer, int lane) { return std::fabs((glm::inverse(LaneRotation(lane)) * flyer.transform().position()).z); }
-    static constexpr int kinds[] = {EnemyDatabase::RAVEN_GROUP};
+    static constexpr int kinds[] = {EnemyDatabase::RAVEN_GROUP, EnemyDatabase::VAMPIRE};
 };
 
 TEST_F(Flyers, DiveAtTheArcherUntilTheyAreShot) {
@@ -49,6 +49,15 @@ TEST_F(Flyers, StayWhereThePlayerLooks) {
     game().PathController->OverridePath = 0;
     EXPECT_TRUE(playUntil([&] { return besideLane(raven, 0) < 0.1f; }, 300));
     EXPECT_TRUE(raven.GetCollider(HitTypeEnum::Head)->enabled());
+}
+
+TEST_F(Flyers, OfWhichAVampireTakesThreeShotsInTheHeadOrASpecialOne) {
+    for (ArrowType arrow : {ArrowType::Normal, ArrowType::Fire}) {
+        FlyingBase& vampire = come(EnemyDatabase::VAMPIRE);
+        int shots = 0;
+        for (; vampire.IsAlive() && shots < 9; ++shots) vampire.Hit({.Zone = HitTypeEnum::Head, .Arrow = arrow});
+        EXPECT_EQ(shots, arrow == ArrowType::Normal ? 3 : 1);
+    }
 }
 
 TEST_F(Flyers, HarmNobodyAfterTheEnd) {
