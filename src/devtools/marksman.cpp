@@ -7,10 +7,13 @@
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
 #include "battle/shooting/ballistics.h"
+#include "battle/shooting/physicssystem.h"
 #include "battle/states.h"
+#include "battle/tower/tower.h"
 #include "content/tables/equipmentdatabase.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
+#include "enemies/skeletons/skeletonbase.h"
 #include "engine/device/input.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -30,14 +33,17 @@ void Marksman::act() {
     } else if (!drawn && time.now > pressedAt_ + 0.1) {
         release();  // it could not be drawn just then
     } else if (drawn && angle) {
-        float wrong = *angle + error_ - GameControl::Instance->PhysicsSystem->Force().y;
+        float wanted = std::clamp(*angle + error_, PhysicsSystem::MIN_RADIAN, PhysicsSystem::MAX_RADIAN);
+        float wrong = wanted - GameControl::Instance->PhysicsSystem->Force().y;
         if (isReady && std::fabs(wrong) < 0.002f && bow.CanShootArrow() && !hides(*enemy)) return shoot();
         move(wrong);
     }
 }
 
-// Whoever is nearest on the faced lane, if he is in the picture and no arrow is on its way to him. Who hides under the ground
-// comes last: the bow is held ready for him.
+static bool isDead(const BaseEnemy& enemy) { return dynamic_cast<const SkeletonBase*>(&enemy); }
+
+// Whoever knocks at the door, or else is nearest on the faced lane, if he is in the picture and no arrow is on its
+// way to him. Who hides under the ground comes last: the bow is held ready for him.
 BaseEnemy* Marksman::notice() {
     GameControl& game = *GameControl::Instance;
     BaseEnemy* enemy = nullptr;
@@ -46,6 +52,9 @@ BaseEnemy* Marksman::notice() {
         const bool isNear = other->IsFlying() || other->PathIndex() == game.PathController->CurrentPathIndex();  // whoever flies is on no lane
         if (isNear && other->IsVisible() && (!enemy || urgency(*other) > urgency(*enemy))) enemy = other.get();
     }
+    if (game.PathController->CurrentPathIndex() == middleLane)
+        for (auto& knocks : game.Shooter->Tower().EnemiesOnTower())
+            if (isDead(*knocks)) enemy = knocks.get();
     if (!enemy || (enemy == target_.get() && time.now < meets_)) return nullptr;
     if (enemy != seen_.get()) {
         seen_ = enemy;
@@ -56,7 +65,7 @@ BaseEnemy* Marksman::notice() {
 
 // The angle at which an arrow meets him; nothing when he is out of reach.
 std::optional<float> Marksman::aim(BaseEnemy& enemy) {
-    Collider* zone = enemy.GetCollider(zone_);
+    Collider* zone = enemy.GetCollider(isDead(enemy) ? HitTypeEnum::Chest : zone_);  // nothing else ends them at once
     if (!zone || zone->bounds().center.y < 0) zone = enemy.GetCollider(HitTypeEnum::Head);  // some only look out of a hole
     if (!zone) return {};
     GameControl& game = *GameControl::Instance;

@@ -360,6 +360,10 @@ void BaseEnemy::FlyApart(vec3 point, float force) {
     for (auto& part : std::views::reverse(parts_)) part->Blast(point, force);  // what hangs on others goes first
     DespawnIn(LoosePart::SecondsAfterBlast, RealTime);
 }
+void BaseEnemy::FallApart() {
+    for (auto& part : std::views::reverse(parts_)) part->Crumble();
+    DespawnToken = CallbackManager::DelayedCallback(this, MID_DESPAWN, LoosePart::SecondsAsHeap + LoosePart::SecondsToCrumble, GameTime);
+}
 
 // ---- traps, cannon, sentry
 

@@ -210,6 +210,7 @@ protected:
     void vanishInLightning();
     bool Lose(HitTypeEnum zone);                   // what it wears or holds there falls off; false: it has nothing there
     void FlyApart(vec3 point, float force);        // all pieces of its figure, away from that point; then it goes
+    void FallApart();                              // the same, where it stands
     void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty
     void BreakShield() { shieldHealth_ = Subtract(shieldHealth_, INT32_MAX); }  // for good
     void DespawnIn(float seconds, JobTime clock = GameTime);

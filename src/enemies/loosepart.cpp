@@ -7,6 +7,7 @@
 namespace Mirk {
 namespace {
 constexpr float rise = 3.2f, toPlayer = 3.5f, back = 3, apart = 4;  // how high it is thrown, and its speeds
+constexpr float slump = 2.5f;  // how far apart bones fall: a speed
 constexpr float tumble = 500;                                       // degrees a second
 constexpr float blastReach = 30, burst = 2.3f;                      // a blast reaches so far; at least so fast do pieces part
 
@@ -43,6 +44,20 @@ void LoosePart::Blast(vec3 point, float force) {
         body->setSpin(glm::cross({0, 1, 0}, apart) * tumble);
     }
     LeaveToken = CallbackManager::PeriodicCallbackInverse(this, MID_SHRINK, MID_GO, SecondsAfterBlast);
+}
+void LoosePart::Crumble() {
+    if (size_ < 1) return;
+    if (pieces_.empty()) {
+        loosen();
+        for (auto& body : pieces_) {
+            vec3 aside = random.insideSphere();
+            body->setVelocity({aside.x * slump, std::fabs(aside.y) * slump, aside.z * slump});
+            body->setSpin(glm::cross({0, 1, 0}, aside) * tumble);
+        }
+    }
+    shrinksFor_ = SecondsToCrumble;
+    LeaveToken.Cancel();
+    LeaveToken = CallbackManager::DelayedCallback(this, MID_LEAVE, SecondsAsHeap, GameTime);
 }
 
 void LoosePart::loosen() {
@@ -96,7 +111,7 @@ void LoosePart::OnCallback(int methodID, float time) {
         for (auto& body : pieces_) body->setKinematic(true), body->setDetectsCollisions(false);
         return;
     case MID_LEAVE:
-        LeaveToken = CallbackManager::PeriodicCallbackInverse(this, MID_SHRINK, MID_GO, SecondsToShrink, GameTime);
+        LeaveToken = CallbackManager::PeriodicCallbackInverse(this, MID_SHRINK, MID_GO, shrinksFor_, GameTime);
         return;
     case MID_SHRINK: {
         float gone = 1 - time, size = 1 - gone * gone * gone;  // whole as long as it flies

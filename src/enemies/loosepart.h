@@ -13,12 +13,14 @@ class LoosePart : public BaseBehaviour, public virtual ICallbackReceiver {
 public:
     static constexpr float SecondsUntilItRests = 3, SecondsThatItLies = 5, SecondsToShrink = 0.3f;
     static constexpr float SecondsAfterBlast = 5;  // in which all pieces of a whole figure shrink away
+    static constexpr float SecondsAsHeap = 3, SecondsToCrumble = 1;  // of one that fell apart
 
     HitTypeEnum Zone = HitTypeEnum::None;  // what its owner loses with it: the first zone on it
     static void Find(SceneObject& figure, std::vector<Ref<LoosePart>>& into, LoosePart* on = nullptr);  // parents first
 
     void Release();                        // up, back and towards the player; once more: it is kicked again
     void Blast(vec3 point, float force);   // away from there, with all others; one that has fallen off already lies on
+    void Crumble();                        // falls where it is, and goes with all others, also one that has fallen off already
     void OnCallback(int methodID, float time) override;
     void onDisable() override { FreeTokens(); }
     static void describe(Types& types) { types.add<LoosePart, BaseBehaviour, ICallbackReceiver>("LoosePart"); }
@@ -32,6 +34,7 @@ private:
     void FreeTokens();
     std::vector<Ref<RigidBody>> pieces_;   // itself, or what it breaks into
     float size_ = 1;                       // as it shrinks
+    float shrinksFor_ = SecondsToShrink;
     JobCancellationToken RestToken, LeaveToken;
 };
 

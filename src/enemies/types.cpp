@@ -29,6 +29,7 @@
 #include "enemies/idestroyableenemyprojectile.h"
 #include "enemies/loosepart.h"
 #include "enemies/orcs/orcelit.h"
+#include "enemies/skeletons/skeletonbase.h"
 #include "enemies/turnstoplayer.h"
 
 namespace Mirk {
@@ -70,6 +71,8 @@ void describeEnemies(Types& types) {
     Raven::describe(types);
     VampireAnimation::describe(types);
     Vampire::describe(types);
+    SkeletonBaseAnimation::describe(types);
+    SkeletonBase::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);

@@ -10,7 +10,7 @@ PathDatabase lanes(Source& source) {
     PathDatabase table;
     for (pugi::xml_node set : source.root().children("set")) {
         LevelPathways lanes;
-        lanes.BasePoint = {-3, 0, 0};
+        lanes.BasePoint = {-source.number(set, "ends"), 0, 0};
         std::vector<float> traps = source.numbers(set, "traps", 3);
         std::vector<vec3>* paths[count] = {&lanes.Path1, &lanes.Path2, &lanes.Path3, &lanes.Path4, &lanes.Path5};
         std::vector<float>* trapPaths[count] = {&lanes.Path1Traps, &lanes.Path2Traps, &lanes.Path3Traps, &lanes.Path4Traps, &lanes.Path5Traps};
