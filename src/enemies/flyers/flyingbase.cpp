@@ -93,7 +93,7 @@ void FlyingBase::HurtPlayer() {
 
 void FlyingBase::OnLaneTransitionFinished(int, int to) {
     if (!IsAlive()) return;
-    lane_ = toLane_ = to;
+    lane_ = to;
     TurnToken.Cancel();
     TurnToken = CallbackManager::DelayedCallback(this, MID_START_TURN, SecondsUntilTurn, GameTime);
 }
@@ -101,11 +101,11 @@ void FlyingBase::OnCallback(int methodID, float time) {
     switch (methodID) {
     case MID_START_TURN: {
         turnFrom_ = currentRotation;  // it may have been on its way to another lane
-        const float lanes = glm::degrees(glm::angle(glm::inverse(turnFrom_) * LaneRotation(toLane_))) / (LaneYaw(1) - LaneYaw(0));
+        const float lanes = glm::degrees(glm::angle(glm::inverse(turnFrom_) * LaneRotation(lane_))) / (LaneYaw(1) - LaneYaw(0));
         TurnToken = CallbackManager::PeriodicCallback(this, MID_TURN, std::max(lanes * SecondsForLane, 0.01f), GameTime);
         return;
     }
-    case MID_TURN: currentRotation = blend(turnFrom_, LaneRotation(toLane_), time); return;
+    case MID_TURN: currentRotation = blend(turnFrom_, LaneRotation(lane_), time); return;
     }
     BaseEnemy::OnCallback(methodID, time);
 }

@@ -59,7 +59,6 @@ private:
     vec3 hopFrom_{0}, hopTo_{0};
     float endDelta_ = 1, direction_ = -1, hop_ = 1;
     float dive_ = 0, diveTo_ = 0;                              // 1: it is at the player
-    int toLane_ = 0;
     quat turnFrom_{1, 0, 0, 0};
     JobCancellationToken TurnToken;                            // from the end of the view's turn to that of its own
 };
