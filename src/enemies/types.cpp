@@ -29,7 +29,7 @@
 #include "enemies/idestroyableenemyprojectile.h"
 #include "enemies/loosepart.h"
 #include "enemies/orcs/orcelit.h"
-#include "enemies/skeletons/skeletonbase.h"
+#include "enemies/skeletons/skeletonthrower.h"
 #include "enemies/turnstoplayer.h"
 
 namespace Mirk {
@@ -63,6 +63,7 @@ void describeEnemies(Types& types) {
     GoblinArcherArrow::describe(types);
     GoblinHole::describe(types);
     GoblinMinerRock::describe(types);
+    SkeletonThrowerSkull::describe(types);
     ScareCrow::describe(types);
     OrcAnimation::describe(types);
     OrcElit::describe(types);
@@ -73,6 +74,7 @@ void describeEnemies(Types& types) {
     Vampire::describe(types);
     SkeletonBaseAnimation::describe(types);
     SkeletonBase::describe(types);
+    SkeletonThrower::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);

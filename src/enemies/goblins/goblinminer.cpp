@@ -48,7 +48,7 @@ void GoblinMiner::OnThrowRock() {
     if (!IsAlive() || levelEnded_) return;
     constexpr vec3 hand{0, 1.9f, 0};
     Rock->setActive(false);
-    GoblinMinerRock::Throw(CurrentPosition + hand, PathIndex());
+    GoblinMinerRock::Throw("Enemies/GoblinMinerRock", CurrentPosition + hand, PathIndex());
 }
 void GoblinMiner::StartMoveAsScout() {
     if (isRunning_ || !IsAlive()) return;

@@ -11,8 +11,8 @@ static void holdView(int lane) {
     if (GameControl::Instance && GameControl::Instance->PathController) GameControl::Instance->PathController->OverridePath = lane;
 }
 
-void GoblinMinerRock::Throw(vec3 position, int lane) {
-    if (Spawn("Enemies/GoblinMinerRock", position, lane)) holdView(lane);
+void GoblinMinerRock::Throw(std::string_view name, vec3 position, int lane) {
+    if (Spawn(name, position, lane)) holdView(lane);
 }
 void GoblinMinerRock::Reset() {
     GoblinArcherArrow::Reset();
@@ -22,10 +22,13 @@ void GoblinMinerRock::DestroySelf(Arrow&) {
     DailyMissionManager::Consume(AchievementID(), 1);
     burst();
 }
+void GoblinMinerRock::OnDestroySound() {
+    AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_molotov_explosion_wav.Play();
+}
 void GoblinMinerRock::burst() {
     if (!IsActive()) return;
     FreeTokens();
-    AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_molotov_explosion_wav.Play();
+    OnDestroySound();
     if (!ParticleName.empty()) PassingParticles::Spawn(ParticleName, transform().position());
     get<Collider>()->enable(false);
     show(0);

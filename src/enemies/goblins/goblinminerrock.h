@@ -10,7 +10,7 @@ class GoblinMinerRock : public GoblinArcherArrow, public IDestroyableEnemyProjec
 public:
     std::string ParticleName;               // of its end
 
-    static void Throw(vec3 position, int lane);
+    static void Throw(std::string_view name, vec3 position, int lane);
     void Reset() override;
     void DestroySelf(Arrow& arrow) override;
     void FreeTokens() override;
@@ -18,6 +18,7 @@ public:
 
 protected:
     virtual ID4 AchievementID() const { return AchievementCategoryType::Destroy_Molotov; }
+    virtual void OnDestroySound();
     void OnShooterHit() override { burst(); }
     void Deactivate() override { burst(); }
 

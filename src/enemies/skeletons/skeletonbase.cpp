@@ -32,9 +32,13 @@ void SkeletonBase::move() {
 AnimationEntry& SkeletonBase::loop() {
     SkeletonBaseAnimation& clips = *AnimationController;
     const bool legs = Has(LegLeft);
-    if (TowerPlace >= 0) return !legs ? clips.AttackDoorNoLegEntry : Has(ArmLeft) ? clips.AttackDoorArmEntry : Has(Head) ? clips.AttackDoorHeadEntry : clips.AttackDoorBodyEntry;
+    if (TowerPlace >= 0) {
+        if (!legs) return clips.AttackDoorNoLegEntry;
+        return Has(ArmLeft) ? clips.AttackDoorArmEntry : Has(Head) ? clips.AttackDoorHeadEntry : clips.AttackDoorBodyEntry;
+    }
     if (!legs) return clips.CreepingEntry;
-    return sentry_ ? clips.AttackDwarfSentry : CurrentAction == ActionEnum::Jumping ? clips.FlyEntry : levelEnded_ ? clips.IdleEntry : clips.WalkEntry;
+    if (sentry_) return clips.AttackDwarfSentry;
+    return CurrentAction == ActionEnum::Jumping ? clips.FlyEntry : levelEnded_ ? clips.IdleEntry : clips.WalkEntry;
 }
 void SkeletonBase::StartMoveAnim(Blend blend, Start start) { loop().PlayAnimation(blend, start); }
 

@@ -54,7 +54,8 @@ public:
     static void describe(Types&);
 
 protected:
-    enum { MID_ON_DAMAGE_TOWER = MID_FIRST_OF_KIND, MID_INCREASE_SPEED, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END, MID_FIRST_OF_SKELETON };
+    enum { MID_ON_DAMAGE_TOWER = MID_FIRST_OF_KIND, MID_INCREASE_SPEED, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END,
+           MID_FIRST_OF_SKELETON };
     void FreeTokens() override;
     void OnDie() override;
     void OnBeforeDestroy() override;

@@ -4,7 +4,7 @@
 #include "battle/tower/tower.h"
 #include "content/tables/enemydatabase.h"
 #include "enemies/hitevent.h"
-#include "enemies/skeletons/skeletonbase.h"
+#include "enemies/skeletons/skeletonthrower.h"
 #include "engine/physics/rigidbody.h"
 #include "game/battle/battletest.h"
 
@@ -102,6 +102,21 @@ TEST_F(Skeletons, KnockAtTheDoorWithWhatTheyHaveLeft) {
     const int left = tower.HP();
     play(120);
     EXPECT_EQ(tower.HP(), left);
+}
+
+// Its skull flies to the archer, unless an arrow meets it. Without arms it throws no more.
+TEST_F(Skeletons, ThrowSkullsWhileTheyHaveArms) {
+    auto& thrower = static_cast<SkeletonThrower&>(come("SkeletonThrower", 0.2f));
+    const float whole = game().Shooter->HP();
+    ASSERT_TRUE(playUntil([&] { return !thrower.Skull->active(); }, 500));
+    EXPECT_EQ(thrower.Speed(), 0);
+    EXPECT_TRUE(playUntil([&] { return game().Shooter->HP() < whole; }, 300));
+    EXPECT_EQ(game().Shooter->HP(), whole - 10);
+    thrower.SetPosition(0.2f);
+    ASSERT_TRUE(playUntil([&] { return thrower.AnimationController->AttackEntry.IsPlaying(); }, 500));
+    thrower.Hit({.Zone = ArmRight});
+    play(500);
+    EXPECT_EQ(game().Shooter->HP(), whole - 10);
 }
 
 // Clips carry a part of the rules: without these calls nobody would hear them, and no door would suffer.
