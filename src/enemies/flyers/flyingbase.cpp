@@ -117,7 +117,8 @@ void FlyingBase::OnDie() {
     StopCurrentEnumerator();
     FreeTokens();
     BaseEnemy::EnableColliders(false);
-    if (Collider* shape = GetCollider(HitTypeEnum::Head)) {
+    Collider* chest = GetCollider(HitTypeEnum::Chest);  // in its middle: a head would move away from it as it turns over
+    if (Collider* shape = chest ? chest : GetCollider(HitTypeEnum::Head)) {
         shape->object().setLayer(Layers::OBJECT_LAYER, false);
         shape->setTrigger(false);
         shape->enable(true);

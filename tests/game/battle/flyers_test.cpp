@@ -36,7 +36,7 @@ TEST_F(Flyers, DiveAtTheArcherUntilTheyAreShot) {
         }
         flyer.Die(LetsArrowsPass);
         EXPECT_TRUE(playUntil([&] { return !flyer.object().active(); }, 400));  // it has fallen
-        EXPECT_LT(flyer.transform().position().y, 2.5f);
+        EXPECT_NEAR(flyer.transform().position().y, 1, 1);  // to the ground, not through it
     }
 }
 
