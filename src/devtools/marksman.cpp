@@ -21,7 +21,7 @@ namespace Mirk {
 
 const Hand Hand::Steady{}, Hand::Beginner{0.08f, 0.7f, 0.9f, 1.6f}, Hand::Fair{0.045f, 0.4f, 0.6f, 1.2f}, Hand::Good{0.02f, 0.25f, 0.4f, 0.8f};
 
-static bool hides(BaseEnemy& enemy) { return !enemy.IsFlying() && !enemy.CanBeHitBySentry(); }
+static bool hides(BaseEnemy& enemy) { return !enemy.CanBeHitBySentry(); }
 
 void Marksman::act() {
     IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();

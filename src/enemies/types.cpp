@@ -20,6 +20,8 @@
 #include "enemies/goblins/goblinfat.h"
 #include "enemies/goblins/goblinfatexplosion.h"
 #include "enemies/goblins/goblinhole.h"
+#include "enemies/goblins/goblinmage.h"
+#include "enemies/goblins/goblinmagefireball.h"
 #include "enemies/goblins/goblinminer.h"
 #include "enemies/goblins/goblinminerrock.h"
 #include "enemies/goblins/goblinphalanx.h"
@@ -58,12 +60,14 @@ void describeEnemies(Types& types) {
     GoblinBomber::describe(types);
     GoblinFat::describe(types);
     GoblinMiner::describe(types);
+    GoblinMage::describe(types);
     GoblinArcher::describe(types);
     BaseArrow::describe(types);  // also of the player's arrows, which come after it
     GoblinArcherArrow::describe(types);
     GoblinHole::describe(types);
     GoblinMinerRock::describe(types);
     SkeletonThrowerSkull::describe(types);
+    GoblinMageFireBall::describe(types);
     ScareCrow::describe(types);
     OrcAnimation::describe(types);
     OrcElit::describe(types);

@@ -12,6 +12,8 @@
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
 #include "enemies/goblins/goblinfat.h"
+#include "enemies/goblins/goblinmage.h"
+#include "enemies/goblins/goblinmagefireball.h"
 #include "enemies/goblins/goblinminer.h"
 #include "enemies/goblins/goblinminerrock.h"
 #include "engine/scene/world.h"
@@ -171,6 +173,44 @@ TEST_F(GoblinKinds, MinersRunOnInTheEnd) {
     auto& miner = come<GoblinMiner>(EnemyDatabase::GOBLIN_MINER, 0.5f);
     EXPECT_TRUE(playUntil([&] { return miner.TimeDelta() > 0.6f; }, 1500));
     EXPECT_TRUE(miner.IsHitable());
+}
+
+TEST_F(GoblinKinds, MagesStopAndThrowFireThatOnlySpecialArrowsEnd) {
+    auto& mage = come<GoblinMage>(EnemyDatabase::GOBLIN_MAGE, 0.45f);
+    const int whole = health();
+    auto ball = [] { return world().findActive<GoblinMageFireBall>(); };
+    ASSERT_TRUE(playUntil([&] { return ball(); }, 900));
+    EXPECT_EQ(mage.Speed(), 0);
+    ball()->DestroySelf(*Arrow::Spawn({0, 20, 0}, ArrowType::Normal, {-5, 5, 0}, 0));
+    ASSERT_TRUE(ball());
+    ASSERT_TRUE(playUntil([&] { return !ball(); }, 200));
+    EXPECT_EQ(health(), whole - 30);
+    ASSERT_TRUE(playUntil([&] { return ball(); }, 900));
+    ball()->DestroySelf(*Arrow::Spawn({0, 20, 0}, ArrowType::Fire, {-5, 5, 0}, 0));
+    EXPECT_FALSE(ball());
+}
+
+TEST_F(GoblinKinds, TheFirstBlowRaisesAMagesShieldAndItsEndLetsItGo) {
+    auto& mage = come<GoblinMage>(EnemyDatabase::GOBLIN_MAGE, 0.45f);
+    mage.Hit({.Zone = Effect, .Arrow = ArrowType::Fire, .Damage = 50});
+    EXPECT_FALSE(mage.IsShieldActive());
+    mage.Hit({.Zone = Chest});
+    EXPECT_TRUE(mage.IsShieldActive());
+    EXPECT_LT(mage.Health(), mage.Properties().HP);
+    const int before = mage.ShieldHealth();
+    mage.Hit({.Zone = Shield});
+    EXPECT_EQ(mage.ShieldHealth(), before - 20);
+    mage.Hit({.Zone = Shield, .Arrow = ArrowType::Frozen});
+    EXPECT_EQ(mage.ShieldHealth(), before - 120);
+    mage.OnExplosion(mage.transform().position(), 100, IfFree);
+    EXPECT_FALSE(mage.IsShieldActive());
+    EXPECT_TRUE(mage.IsAlive());  // it pays nothing
+    EXPECT_TRUE(playUntil([&] { return !mage.object().active(); }, 200));
+
+    auto& other = come<GoblinMage>(EnemyDatabase::GOBLIN_MAGE, 0.45f);
+    other.Hit({.Zone = Head, .Arrow = ArrowType::Fire});
+    EXPECT_FALSE(other.IsAlive());
+    EXPECT_FALSE(other.Shield->active());
 }
 
 TEST_F(GoblinKinds, NothingHurtsTheArcherAfterTheEnd) {
