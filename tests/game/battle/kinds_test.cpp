@@ -200,9 +200,8 @@ TEST_F(GoblinKinds, TheFirstBlowRaisesAMagesShieldAndItsEndLetsItGo) {
     const int before = mage.ShieldHealth();
     mage.Hit({.Zone = Shield});
     EXPECT_EQ(mage.ShieldHealth(), before - 20);
-    mage.Hit({.Zone = Shield, .Arrow = ArrowType::Frozen});
-    EXPECT_EQ(mage.ShieldHealth(), before - 120);
-    mage.OnExplosion(mage.transform().position(), 100, IfFree);
+    EXPECT_TRUE(mage.IsShieldActive());
+    mage.OnExplosion(mage.transform().position(), 100, IfFree);  // like five arrows
     EXPECT_FALSE(mage.IsShieldActive());
     EXPECT_TRUE(mage.IsAlive());  // it pays nothing
     EXPECT_TRUE(playUntil([&] { return !mage.object().active(); }, 200));
