@@ -31,6 +31,7 @@
 #include "enemies/idestroyableenemyprojectile.h"
 #include "enemies/loosepart.h"
 #include "enemies/orcs/orcelit.h"
+#include "enemies/skeletons/skeletonbomber.h"
 #include "enemies/skeletons/skeletonthrower.h"
 #include "enemies/turnstoplayer.h"
 
@@ -79,6 +80,7 @@ void describeEnemies(Types& types) {
     SkeletonBaseAnimation::describe(types);
     SkeletonBase::describe(types);
     SkeletonThrower::describe(types);
+    SkeletonBomber::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     PassingParticles::describe(types);

@@ -1,5 +1,6 @@
 // How the dead take what befalls them.
 #include "battle/ishooter.h"
+#include "battle/isentry.h"
 #include "battle/ispawncontroller.h"
 #include "battle/tower/tower.h"
 #include "content/tables/enemydatabase.h"
@@ -117,6 +118,24 @@ TEST_F(Skeletons, ThrowSkullsWhileTheyHaveArms) {
     thrower.Hit({.Zone = ArmRight});
     play(500);
     EXPECT_EQ(game().Shooter->HP(), whole - 10);
+}
+
+// Its bomb keeps arrows off. It takes along a sentry and neighbours, also when it has to crawl there; and the whole tower.
+TEST_F(Skeletons, BringABombToTheTower) {
+    struct Sentry final : Object, ISentry {
+        void OnDamage(int damage) override { harm += damage; }
+        void RemoveEnemy(BaseEnemy&) override {}
+        int harm = 0;
+    } sentry;
+    SkeletonBase &bomber = come("SkeletonBomber", 0.5f), &neighbour = come("SkeletonScout", 0.52f);
+    for (HitTypeEnum zone : {Shield, LegLeft}) bomber.Hit({.Zone = zone});
+    EXPECT_TRUE(bomber.Has(Shield) && bomber.CanFightWithSentry());
+    bomber.StartFightWithSentry(sentry);
+    play(30);
+    EXPECT_EQ(sentry.harm, bomber.Properties().DamageToSentry);
+    EXPECT_FALSE(bomber.IsAlive() || neighbour.IsAlive());
+    come("SkeletonBomber", 0.99f);
+    EXPECT_TRUE(playUntil([] { return game().Shooter->Tower().HP() <= 0; }, 200));
 }
 
 // Clips carry a part of the rules: without these calls nobody would hear them, and no door would suffer.
