@@ -17,6 +17,10 @@ void SkeletonThrower::StartAttack() {
     if (CurrentAction == ActionEnum::None && Status == FieldType::None) suffer(clip);
     attackLater(clip.Length());
 }
+void SkeletonThrower::StartFightWithSentry(ISentry& sentry) {
+    Skull->setActive(false);
+    SkeletonBase::StartFightWithSentry(sentry);
+}
 void SkeletonThrower::GetSkull() {
     if (CanAttack()) Skull->setActive(true);
 }

@@ -23,6 +23,7 @@ public:
 
     bool CanAttack() const { return IsAlive() && !levelEnded_ && !sentry_ && Has(HitTypeEnum::ArmLeft) && Has(HitTypeEnum::LegLeft); }
     void OnVisible() override { attackLater(0); }
+    void StartFightWithSentry(ISentry& sentry) override;  // with both hands
     void GetSkull();                           // clip events
     void Throw();
     void OnCallback(int methodID, float time) override;
