@@ -76,6 +76,23 @@ TEST_F(Skeletons, AreStiffInIceAndWalkOnAfterwards) {
     EXPECT_FALSE(second.IsAlive());
 }
 
+TEST_F(Skeletons, ComeOutOfTheGroundAndLeap) {
+    SkeletonBase& scout = come("SkeletonScout");
+    const float walk = scout.Speed();
+    scout.DigOut();
+    play(60);
+    EXPECT_TRUE(scout.AnimationController->Dig.IsPlaying() && scout.Speed() == 0);
+    EXPECT_TRUE(playUntil([&] { return scout.Speed() == walk; }, 200));
+    scout.OnJumpStart();
+    play(5);
+    EXPECT_LT(scout.Speed(), walk) << "it pushes off";
+    play(45);
+    EXPECT_TRUE(scout.AnimationController->FlyEntry.IsPlaying());
+    scout.OnJumpEnd();
+    play(60);
+    EXPECT_TRUE(scout.AnimationController->WalkEntry.IsPlaying() && scout.Speed() == walk);
+}
+
 // They come to the door from every lane. There arrows on the middle lane meet them, and what is left of them knocks on.
 TEST_F(Skeletons, KnockAtTheDoorWithWhatTheyHaveLeft) {
     Tower& tower = game().Shooter->Tower();
