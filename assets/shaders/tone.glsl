@@ -7,18 +7,9 @@
 #pragma property color _TintColor 1 1 1 1
 #pragma property vector _Tone 0 0 0 1
 #pragma property texture _MainTex
+#include "picture"
 
-#ifdef VERTEX
-out vec4 tint;
-out vec2 at;
-void main() {
-    tint = color * vec4(_TintColor.rgb * _TintColor.a, _TintColor.a);
-    at = uv * _MainTexPlace.xy + _MainTexPlace.zw;
-    gl_Position = viewProjection * vec4(position, 1);
-}
-#else
-in vec4 tint;
-in vec2 at;
+#ifndef VERTEX
 void main() {
     vec4 own = texture(_MainTex, at);
     vec3 tone = mix(_Tone.rgb * own.a, vec3(dot(own.rgb, vec3(.3, .59, .11))), _Tone.a);

@@ -12,4 +12,12 @@ constexpr int LevelForXP(int xp) {
     return level;
 }
 
+struct Progress {
+    int Level, Gathered, Needed;  // since that level began, and for the next one
+};
+constexpr Progress ProgressFor(int xp) {
+    const int level = LevelForXP(xp);
+    return {level, xp - (level ? TotalXPForLevel(level - 1) : 0), RequiredXPForLevel(level)};
+}
+
 }  // namespace Mirk::ExperienceDatabase

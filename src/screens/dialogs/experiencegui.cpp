@@ -5,9 +5,8 @@
 namespace Mirk {
 
 void ExperienceGUI::InitializeGUI() {
-    const int level = WexaDataController::CurrentLevel(), needed = ExperienceDatabase::RequiredXPForLevel(level);
-    const int gathered = WexaDataController::XP() - (level ? ExperienceDatabase::TotalXPForLevel(level - 1) : 0);
-    LevelText->setText(WexaDataController::CurrentLevelString());
+    auto [level, gathered, needed] = ExperienceDatabase::ProgressFor(WexaDataController::XP());
+    LevelText->setText(TextPart(level + 1));
     CurrentXPText->setText(TextPart(gathered));
     NextLevelText->setText(TextPart(needed));
     ProgressBar->setFillAmount(float(gathered) / float(needed));

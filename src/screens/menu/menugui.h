@@ -25,7 +25,6 @@ public:
     void ShowSmith();                          // the camera turns there
     void ShowMenu();                           // and back
     void ShowStartGame();
-    void HideStartGame() { StartGame->Hide(); }
 
     void OnCallback(int methodID, float time) override;
     static void describe(Types&);

@@ -76,10 +76,7 @@ void MenuStatGUI::OnCallback(int methodID, float) {
             if (std::exchange(sides_[size_t(i)].shownByEvent, false)) Hide(StatSide(i));
         break;
     case MID_ON_EXPERIENCE_HIDE:
-    case MID_ON_STATISTIC_HIDE:
-        Show(true);
-        MenuGUI::Instance()->ShowAll();
-        break;
+    case MID_ON_STATISTIC_HIDE: return Show(true);  // the rest comes back with the yard
     }
 }
 

@@ -40,8 +40,7 @@ int MenuStatStatGUI::value() const { return Profile::TotalEnemiesKilled(); }
 int MenuStatXPGUI::value() const { return Profile::XP(); }
 
 void MenuStatXPGUI::repaint(int shown) {
-    using namespace ExperienceDatabase;
-    const int level = LevelForXP(shown), needed = RequiredXPForLevel(level), gathered = shown - (level ? TotalXPForLevel(level - 1) : 0);
+    auto [level, gathered, needed] = ExperienceDatabase::ProgressFor(shown);
     Text->setText(TextPart(level + 1));
     LevelNumberText->setText(TextPart(gathered));
     LevelMaxNumberText->setText(TextPart(needed));
