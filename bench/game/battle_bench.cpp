@@ -5,7 +5,7 @@
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
 #include "battle/shooting/arrow.h"
-#include "economy/equipment.h"
+#include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "started.h"

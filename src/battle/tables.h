@@ -5,4 +5,4 @@
 #include "content/tables/pathdatabase.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "content/tables/wexalevelsettings.h"
-#include "economy/equipment.h"
+#include "economy/shop/equipment.h"

@@ -16,7 +16,7 @@
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "economy/dailymissionmanager.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "enemies/effects/bloodpool.h"
 #include "enemies/hitevent.h"
 #include "enemies/loosepart.h"

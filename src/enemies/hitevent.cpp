@@ -1,7 +1,7 @@
 #include "enemies/hitevent.h"
 #include "battle/shooting/arrow.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "economy/dailymissionmanager.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "enemies/baseenemy.h"
 #include "enemies/effects/hiteffect.h"
 

@@ -5,8 +5,8 @@
 #include "battle/states.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/equipmentdatabase.h"
-#include "economy/arrowstacks.h"
-#include "economy/equipment.h"
+#include "economy/smith/arrowstacks.h"
+#include "economy/shop/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {

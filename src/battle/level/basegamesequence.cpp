@@ -7,7 +7,7 @@
 #include "battle/states.h"
 #include "battle/traps/trapcontroller.h"
 #include "battle/tutorial/tutorialcontrol.h"
-#include "economy/equipment.h"
+#include "economy/shop/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {

@@ -1,7 +1,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "app/events/eventqueue.h"
 #include "battle/tables.h"
-#include "economy/arrowstacks.h"
+#include "economy/smith/arrowstacks.h"
 
 namespace Mirk {
 

@@ -9,7 +9,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tables.h"
 #include "content/texts/languagemanager.h"
-#include "economy/store.h"
+#include "economy/payments/store.h"
 #include "foundation/lists/aggregate.h"
 #include "foundation/lists/search.h"
 
@@ -92,10 +92,10 @@ void WeaponSystem::RefillSlots() { for (auto& slot : slots_) slot->Refill(); }
 int WeaponSystem::EndGameRefillArrowPrice() const { return Sum(slots_, [](auto& slot) { return slot->PriceForRefillToMaxQuantity(); }); }
 bool WeaponSystem::PurchaseEndGameArrowsRefill() {
     bool paid = false;
-    Store::TryPurchase(CurrencyType::Gem, EndGameRefillArrowPrice(), [&] {
+    Store::TryPurchase(Price{EndGameRefillArrowPrice(), CurrencyType::Gem}, [&] {
         paid = true;
         for (auto& slot : slots_) slot->AddPurchasedRefillQuantity();
-    }, [] {});
+    });
     return paid;
 }
 void WeaponSystem::RefillSlotsFromReward() { for (auto& slot : slots_) slot->RefillFromVideo(); }
@@ -128,7 +128,7 @@ void WeaponSystem::openPurchasePanel(int index) {
 }
 void WeaponSystem::purchaseArrowRefill(int index) {
     IngameWeaponSlot& slot = *at(index);
-    Store::TryPurchase(CurrencyType::Gem, slot.PriceForIngameRefillToMaxQuantity(), [&] {
+    Store::TryPurchase(Price{slot.PriceForIngameRefillToMaxQuantity(), CurrencyType::Gem}, [&] {
         slot.AddPurchasedQuantity();
         dismissDialog();
         SelectSlot(index);

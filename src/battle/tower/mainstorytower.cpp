@@ -1,6 +1,6 @@
 #include "battle/tower/mainstorytower.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "economy/dailymissionmanager.h"
+#include "economy/rewards/dailymissionmanager.h"
 
 namespace Mirk {
 

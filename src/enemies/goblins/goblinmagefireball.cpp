@@ -3,7 +3,7 @@
 #include "battle/ishooter.h"
 #include "battle/shooting/arrow.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "economy/dailymissionmanager.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "enemies/effects/passingparticles.h"
 #include "enemies/hitevent.h"
 

@@ -1,6 +1,6 @@
 // GoblinMinerRock: a rock for the archer. Any of his arrows brings it down; until it bursts the view stays on its lane.
 #pragma once
-#include "economy/dailymissionmanager.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/idestroyableenemyprojectile.h"
 

@@ -92,6 +92,8 @@ void RestoreShapes(WexaData& p) {
         if (kind == 0) stack->m_Quantity = profileRules.StartArrows, stack->Seen = true;
     }
     p.Arrows.resize(arrowKinds);
+    std::erase_if(p.SmithJobs, [](auto& job) { return job->InternalType < 0 || job->InternalType >= arrowKinds; });  // nobody could ever finish them
+    std::erase_if(p.TrapJobs, [](auto& job) { return job->InternalType < 0 || job->InternalType >= profileRules.TrapKinds; });
     if (!p.ArrowToSlotMap) p.ArrowToSlotMap.emplace();
 }
 

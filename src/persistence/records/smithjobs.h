@@ -26,6 +26,11 @@ public:
     int64_t Duration = 0;
 };
 
+struct FinishedJob {           // what the smith has delivered, or given up
+    int InternalType = -1;     // kind; -1: nothing
+    int Quantity = 0;
+};
+
 // Jobs as they were stored long ago; they are still read.
 class SmithJob {
 public:

@@ -3,7 +3,7 @@
 #include <functional>
 #include "app/singletons/singleton.h"
 #include "content/pictures/runtimeimage.h"
-#include "economy/chestreward.h"
+#include "economy/rewards/chestreward.h"
 #include "engine/ui/text/text.h"
 #include "ui/canvas/canvasprovider.h"
 

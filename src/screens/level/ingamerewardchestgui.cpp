@@ -1,5 +1,5 @@
 #include "screens/level/ingamerewardchestgui.h"
-#include "economy/rewardcontroller.h"
+#include "economy/rewards/rewardcontroller.h"
 #include "engine/render/camera.h"
 #include "engine/ui/canvas.h"
 

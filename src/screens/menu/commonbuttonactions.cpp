@@ -3,7 +3,7 @@
 #include "battle/gamecontrol.h"
 #include "content/pictures/images.h"
 #include "content/texts/languagemanager.h"
-#include "economy/store.h"
+#include "economy/payments/store.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "ui/panels/notificationgui.h"
@@ -72,7 +72,7 @@ void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::s
             then();
         };
         auto refused = [] { NotificationGUI::DisplayText(LanguageManager::Get("purchase_failed_gem"), Negative); };
-        Store::TryPurchase(CurrencyType::Gem, ReplayPrice, paid, refused);
+        Store::TryPurchase(Price{ReplayPrice, CurrencyType::Gem}, paid, refused);
     };
     offer->Draw();
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include <vector>
 #include "content/pictures/runtimeimage.h"
-#include "economy/levelpay.h"
+#include "economy/rewards/levelpay.h"
 #include "engine/ui/text/text.h"
 #include "ui/panels/endmovingpanel.h"
 

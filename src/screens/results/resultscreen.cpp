@@ -5,7 +5,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/traps/trapcontroller.h"
-#include "economy/equipment.h"
+#include "economy/shop/equipment.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/quiver.h"

@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 #include "content/sounds/sound.h"
-#include "economy/levelpay.h"
+#include "economy/rewards/levelpay.h"
 #include "screens/level/remainingarrowgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/endmovingpanel.h"

@@ -3,7 +3,7 @@
 #include "app/flow/gamemanager.h"
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
-#include "economy/equipment.h"
+#include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
 #include "engine/device/input.h"
 #include "persistence/player.h"

@@ -1,6 +1,6 @@
-#include "economy/arrowstacks.h"
-#include "economy/equipment.h"
+#include "economy/shop/equipment.h"
 #include "content/tables/levelrewards.h"
+#include "economy/smith/arrowstacks.h"
 #include "persistence/player.h"
 
 namespace Mirk {

@@ -1,4 +1,4 @@
-#include "economy/levelpay.h"
+#include "economy/rewards/levelpay.h"
 #include "content/tables/levelrewards.h"
 #include "persistence/player.h"
 

@@ -1,4 +1,4 @@
-#include "economy/dailymissionmanager.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "persistence/player.h"
 
 namespace Mirk {

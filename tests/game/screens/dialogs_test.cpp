@@ -1,5 +1,5 @@
 // What asks and tells, whatever scene stands.
-#include "economy/store.h"
+#include "economy/payments/store.h"
 #include "game/battle/battletest.h"
 #include "screens/dialogs/androidexitgui.h"
 #include "screens/dialogs/rewardgui.h"

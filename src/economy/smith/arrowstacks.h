@@ -4,6 +4,8 @@
 
 namespace Mirk {
 
+bool IsEnabled(const SpecialArrow& stack);                               // the player's level allows this kind
+bool Select(SpecialArrow& stack);                                        // he sees it for the first time
 int MaxQuantityByCurrentBow(const SpecialArrow& stack);
 int MaxQuantityByCurrentBowSubtractQuantity(const SpecialArrow& stack);  // what is missing
 int RemainingQuantityAfterEquip(const SpecialArrow& stack);              // what stays at home
@@ -15,5 +17,11 @@ constexpr int IngameRefillPriceForQuantity(bool normalArrows, int goldEach, int 
     int gems = PriceForQuantity(goldEach, quantity);
     return normalArrows ? gems * 2 : (gems * 3 + 1) / 2;
 }
+
+// All stacks at once, for gems. Spades belong to the bow and are never missing.
+bool CanRefill();
+int RefillPrice();
+void RefillArrows();
+bool TryPurchaseArrowRefill();                                           // false: not paid
 
 }  // namespace Mirk

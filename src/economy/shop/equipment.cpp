@@ -1,4 +1,4 @@
-#include "economy/equipment.h"
+#include "economy/shop/equipment.h"
 #include "content/tables/arrowtype.h"
 #include "foundation/lists/search.h"
 #include "persistence/profile/wexadatacontroller.h"
