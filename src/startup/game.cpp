@@ -5,6 +5,7 @@
 #include "battle/types.h"
 #include "content/tables/types.h"
 #include "content/types.h"
+#include "economy/types.h"
 #include "enemies/types.h"
 #include "persistence/records/types.h"
 #include "persistence/records/wexadata.h"
@@ -20,6 +21,7 @@ void describeGame(engine::Types& types) {  // tests may have described the lower
     describeTables(types);
     describeContent(types);
     describeGui(types);
+    describeEconomy(types);
     describeEnemies(types);
     describeBattle(types);
     describeScreens(types);

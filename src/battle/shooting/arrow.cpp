@@ -5,6 +5,7 @@
 #include "battle/level/scenemanager.h"
 #include "battle/tables.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "enemies/effects/hiteffect.h"
 #include "enemies/fields/explosionfield.h"
 #include "enemies/hitevent.h"
@@ -48,6 +49,7 @@ Arrow* Arrow::Spawn(vec3 position, ArrowType type, vec3 force, int lane) {
     arrow->Launch(force);
     EventQueue::KillCamListeners.Add(arrow);  // first: the kill camera may follow it from here on
     ArrowManager::Add(*arrow);
+    DailyMissionManager::Consume(data.ShootType, 1);
     return arrow;
 }
 

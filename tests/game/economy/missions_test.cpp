@@ -1,29 +1,123 @@
+#include "content/tables/wexasettings.h"
+#include "economy/rewards/achievements.h"
 #include "economy/rewards/dailymissionmanager.h"
+#include "economy/rewards/missions.h"
+#include "engine/core/clock.h"
 #include "persistence/player.h"
+#include "startup/game.h"
 
 namespace Mirk {
 namespace {
 
 using namespace AchievementCategoryType;
+constexpr int64_t hour = 60 * 60 * ticksPerSecond, midnight = 739000 * 24 * hour;  // of some day
 
-class Missions : public Player {
+class MissionsTest : public Player {
 protected:
+    MissionsTest() {
+        if (!engine::findType("LevelScene")) game().describe(types);
+        setClock(midnight + 20 * hour);
+        auto kinds = std::make_shared<Missions>();
+        kinds->MissionDatas = {{Shoot, {}, {}, 0.5f}, {Kill_Goblin, {}, {}, 0.25f}, {Complete_Level, {}, {}, 0.5f}};
+        Missions::SetInstance(kinds);
+        Achievements::SetInstance(std::make_shared<Achievements>());
+    }
+    ~MissionsTest() override {
+        Missions::SetInstance(nullptr);    // the game's own come back
+        Achievements::SetInstance(nullptr);
+    }
     static int counted(int32_t category) {
         auto* count = Profile::AchievementTypeCount().Find(category);
         return count ? *count : 0;
     }
+    static Mission& mission(size_t i) { return *Profile::DailyMission()->Missions->at(i); }
+    static void complete(size_t i) { mission(i).CurrentValue = mission(i).CompletitionValue; }
 };
 
-TEST_F(Missions, CountForAllThatStandsAbove) {
-    auto& missions = *Profile::DailyMission()->Missions;
-    missions[0]->Type = Kill_Goblin, missions[0]->CompletitionValue = 2;
-    missions[1]->Type = Kill_Orc, missions[1]->CompletitionValue = 2;
+TEST_F(MissionsTest, CountForAllThatStandsAbove) {
+    DailyMissionManager::CheckValidity();
+    mission(1).CompletitionValue = 2;
     for (int i = 0; i < 3; ++i) DailyMissionManager::Consume(Kill_Goblin_Archer, 5);
     EXPECT_EQ(std::tuple(counted(0x205), counted(Kill_Goblin), counted(Kill), counted(Kill_Orc)), std::tuple(15, 15, 15, 0));
-    EXPECT_EQ(std::tuple(missions[0]->CurrentValue, missions[1]->CurrentValue), std::tuple(2, 0));
+    EXPECT_EQ(std::tuple(mission(0).CurrentValue, mission(1).CurrentValue), std::tuple(0, 2));
 }
 
-TEST_F(Missions, KnowWhichStoriesAreFinished) {
+TEST_F(MissionsTest, EachDayBringsNewOnesAndLosesNoReward) {
+    EXPECT_FALSE(DailyMissionManager::HasClaimableDailMission());  // a new player's first look
+    EXPECT_EQ(std::tuple(mission(0).Reward, mission(1).Reward, mission(2).Reward), std::tuple(25, 12, 2));  // halves go to the even one
+    const int gems = Profile::Premium();
+    complete(0), complete(1);
+    EXPECT_TRUE(DailyMissionManager::HasClaimableDailMission());
+    mission(0).Claim();
+    mission(0).Claim();
+    EXPECT_EQ(Profile::Premium(), gems + 25);
+
+    auto onScreen = Profile::DailyMission()->Missions->at(1);
+    setClock(midnight + 24 * hour - 1);
+    EXPECT_TRUE(DailyMissionManager::HasClaimableDailMission());
+    setClock(midnight + 24 * hour);
+    EXPECT_FALSE(DailyMissionManager::HasClaimableDailMission());
+    EXPECT_EQ(mission(0).CurrentValue, 0);
+    onScreen->Claim();
+    EXPECT_EQ(Profile::Premium(), gems + 25 + 12);
+}
+
+TEST_F(MissionsTest, OfADayToComeCountAsTodays) {
+    setClock(midnight + 30 * 24 * hour);
+    DailyMissionManager::CheckValidity();
+    mission(0).CurrentValue = 7;
+    setClock(midnight);
+    DailyMissionManager::CheckValidity();
+    EXPECT_EQ(mission(0).CurrentValue, 7);
+    setClock(midnight + 24 * hour);
+    DailyMissionManager::CheckValidity();
+    EXPECT_EQ(mission(0).CurrentValue, 0);
+}
+
+TEST_F(MissionsTest, CanBeChangedForGems) {
+    DailyMissionManager::CheckValidity();
+    complete(0);
+    const int price = WexaSettings::Instance().DailyRewardResetGem;
+    ASSERT_GT(price, 0);
+    Profile::AddPremium(price - 1 - Profile::Premium());
+    DailyMissionManager::TryPurchaseMissionReset();
+    EXPECT_TRUE(mission(0).IsClaimable());
+    Profile::AddPremium(1);
+    DailyMissionManager::TryPurchaseMissionReset();
+    EXPECT_EQ(mission(0).CurrentValue, 0);
+    EXPECT_EQ(Profile::Premium(), 25);     // what was earned is paid
+}
+
+TEST_F(MissionsTest, AnAchievementIsPaidOnceHoweverFarItIsPassed) {
+    auto& achievements = Achievements::Instance().AchievementList;
+    achievements = {{.ID = "spender", .ID4 = Spend_Gold, .Value = 1000, .Reward = 15}, {.ID = "hunter", .ID4 = Kill, .Value = 50, .Reward = 5}};
+    std::string told;
+    Subscription hears = Achievements::OnFinishAchievement.add([&](const Achievement& achievement) { told += achievement.ID + " "; });
+    const int gems = Profile::Premium();
+    auto& spender = achievements[0];
+    auto& hunter = achievements[1];
+    DailyMissionManager::Consume(Spend_Gold, 999);
+    DailyMissionManager::Consume(Spend_Gold, -250);  // an order that was cancelled
+    EXPECT_EQ(std::tuple(spender.CompletedCount(), spender.Completed(), hunter.Completition()), std::tuple(749, false, 0.f));
+    hunter.SetCompletedCount(10);
+    EXPECT_FLOAT_EQ(hunter.Completition(), 0.2f);
+    for (int i = 0; i < 2; ++i) DailyMissionManager::Consume(Spend_Gold, 90000);
+    DailyMissionManager::Consume(Kill_Goblin_Fat, 70);
+    EXPECT_EQ(std::tuple(spender.CompletedCount(), hunter.Completition(), told), std::tuple(1000, 1.f, "spender hunter "));
+    EXPECT_EQ(Profile::Premium(), gems + 20);
+}
+
+TEST_F(MissionsTest, HearOfAllThatIsDoneElsewhere) {
+    DailyMissionManager::Init();
+    Profile::AddGold(300);
+    Profile::AddGold(-250);
+    Profile::AddPremium(-3);
+    EventQueue::NotifyOnJobFinished({5, 4});
+    EventQueue::NotifyOnAllEquipmentPurchased();
+    EXPECT_EQ(std::tuple(counted(Spend_Gold), counted(Spend_Gem), counted(Manufacture), counted(Buy_All_Weapon)), std::tuple(250, 3, 4, 1));
+}
+
+TEST_F(MissionsTest, KnowWhichStoriesAreFinished) {
     auto finish = [](int map, LevelDifficulty difficulty, int stars) {
         auto& m = *Profile::Data().MapSettings[size_t(map)];
         auto& levels = (difficulty == LevelDifficulty::Normal ? m.Normal : m.Hard).emplace();
