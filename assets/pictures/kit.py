@@ -170,6 +170,26 @@ tile('locked', '#5b4b78', '#67578a', '#33284f')
 picture('tile-hard', 60, 60, shape(cut(0, 0, 60, 60, 13), 'Blood', hole=cut(7, 7, 46, 46, 10)), shape(cut(7, 7, 46, 46, 10), 'Ink', hole=cut(10, 10, 40, 40, 8.5)), border=(20, 20, 20, 20))
 
 
+# ---- cards: what can be had, done or looked at lies on one. All have the same size, with room for an edge of 12 around and 8 more below ----
+def card(name, plane, low, highlight, edge=None):
+    s, c, out = 96, 18, 12
+    l, r, d, bottom = out, out + s, out + s, s + 2 * out + 8
+    rim = []
+    if edge:
+        face, shine, side = edge
+        rim = [shape(cut(0, 0, s + 24, bottom, c + 7), 'Ink'), shape(cut(4, 4, s + 16, s + 24, c + 5), side), shape(cut(4, 4, s + 16, s + 16, c + 5), face),
+               shape([(l + c - 3, 4), (r - c + 3, 4), (r + 8, l + c - 3), (r + 8, 46), (4, 62), (4, l + c - 3)], shine)]
+    picture('card' + name, s + 24, bottom, *rim, shape(cut(8, 8, s + 8, s + 8, c + 2), 'Ink'), shape(cut(l, l, s, s, c), plane),
+            shape([(40, d), (86, 50), (r, 50), (r, d - c), (r - c, d)], low),
+            line([(l + 1.5, d - c), (l + 1.5, l + c), (l + c, l + 1.5), (r - c, l + 1.5)], highlight, 3), border=(34, 34, 34, 44))
+
+
+card('', '#3d2f5e', '#4b3b6d', HIGHLIGHT)
+card('-off', '#352a50', '#2f2549', '#5a4b78')                                                        # locked, or over
+card('-next', '#3d2f5e', '#4b3b6d', HIGHLIGHT, ('Gold', '#ffd566', '#9c5f1c'))                       # can be taken or bought
+card('-seen', '#3d2f5e', '#4b3b6d', HIGHLIGHT, ('Bone', '#fffaf0', mix('Bone', 'Ink', 50)))          # one looks at it
+
+
 # ---- the ring of an ability: its back, the charge that fills it, its core ----
 c = 55
 picture('ability', 2 * c, 2 * c, shape(ring(c, c, 55), 'Ink'), shape(ring(c, c, 50), HOLLOW))

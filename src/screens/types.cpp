@@ -18,6 +18,9 @@
 #include "screens/level/survivalhitgui.h"
 #include "screens/level/survivalpatterngui.h"
 #include "screens/level/survivalwavegui.h"
+#include "screens/menu/achievementelementgui.h"
+#include "screens/menu/achievementnotificationgui.h"
+#include "screens/menu/achievementsgui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/gamemodebuttongui.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
@@ -26,6 +29,8 @@
 #include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
+#include "screens/menu/missionelementgui.h"
+#include "screens/menu/missionsgui.h"
 #include "screens/menu/smithwork.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
@@ -63,6 +68,11 @@ void describeScreens(Types& types) {
     MenuStatGUI::describe(types);
     MenuMover::describe(types);
     MenuGUI::describe(types);
+    MissionElementGUI::describe(types);
+    MissionsGUI::describe(types);
+    AchievementElementGUI::describe(types);
+    AchievementsGUI::describe(types);
+    AchievementNotificationGUI::describe(types);
     ExperienceGUI::describe(types);
     StatGUI::describe(types);
     OptionsGUI::describe(types);

@@ -34,6 +34,7 @@
 #include "persistence/storage/storagemanager.h"
 #include "startup/savewarning.h"
 #include "screens/dialogs/androidexitgui.h"
+#include "screens/menu/achievementnotificationgui.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/panels/common.h"
 
@@ -64,6 +65,7 @@ void blockInputWhileLoading() {
     LoadingGUIInternal::BlockInput = [](bool on) { on ? App::BlockInput() : Common::ActivateUI(); };
 }
 void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = AndroidExitGUI::Show; }
+void announceAchievements() { Achievements::OnFinishAchievement.add(AchievementNotificationGUI::Show).keep(); }
 
 void giveProfileRules() {
     auto& settings = WexaSettings::Instance();
@@ -104,6 +106,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"event system", SharedEventSystem::Initilize},
     {"blocked input", blockInputWhileLoading},
     {"exit dialog", bindBackKey},
+    {"achievements", announceAchievements},
     {"daily missions", DailyMissionManager::Init},
 };
 

@@ -4,8 +4,11 @@
 #include "engine/ui/recttransform.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/dialogs/optionsgui.h"
+#include "screens/menu/achievementsgui.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menustatgui.h"
+#include "screens/menu/missionsgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
 #include "ui/panels/notificationgui.h"
@@ -79,12 +82,28 @@ void MenuGUI::OnStartGame() {
 }
 void MenuGUI::OnSmithButton() { atSmith_ ? MainMenuControl::Current->OpenSmith() : MainMenuControl::Current->GotoSmith(); }
 void MenuGUI::OnMenuButton() { MainMenuControl::Current->GotoCharacters(); }
-void MenuGUI::OnOptionsButton() {
+void MenuGUI::makeRoom() {
     HideAll();
     MainMenuControl::Current->StartBlurEffect();
+}
+void MenuGUI::OnOptionsButton() {
+    makeRoom();
     OptionsGUI::Show(this, MID_ON_OPTIONS_HIDE);
 }
-void MenuGUI::OnCallback(int, float) { MainMenuControl::Current->StopBlurEffect(); }
+void MenuGUI::OnAchievementsButton() {
+    MenuStatGUI::Instance()->HideLeft();
+    makeRoom();
+    AchievementsGUI::Show(this, MID_ON_ACHIEVEMENTS_HIDE);
+}
+void MenuGUI::OnMissionsButton() {
+    MenuStatGUI::Instance()->HideLeft();       // gold and gems stay: they are what it is about
+    makeRoom();
+    MissionsGUI::Show(this, MID_ON_MISSIONS_HIDE);
+}
+void MenuGUI::OnCallback(int methodID, float) {
+    if (methodID != MID_ON_OPTIONS_HIDE) MenuStatGUI::Instance()->Show(true);
+    MainMenuControl::Current->StopBlurEffect();
+}
 void MenuGUI::OnChatButton() {
     if (PlayersChat.starts_with("https://")) engine::openLink(PlayersChat);
 }
@@ -100,6 +119,8 @@ void MenuGUI::describe(Types& types) {
     ACTION(d, OnSmithButton);
     ACTION(d, OnMenuButton);
     ACTION(d, OnOptionsButton);
+    ACTION(d, OnAchievementsButton);
+    ACTION(d, OnMissionsButton);
     ACTION(d, OnChatButton);
 }
 

@@ -30,13 +30,16 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_ON_OPTIONS_HIDE };
+    enum { MID_ON_OPTIONS_HIDE, MID_ON_ACHIEVEMENTS_HIDE, MID_ON_MISSIONS_HIDE };
     void ShowMenuContent();
     void HideMenuContent();
+    void makeRoom();                           // for a panel before the blurred yard
     void OnStartGame();                        // pressed
     void OnSmithButton();
     void OnMenuButton();
     void OnOptionsButton();
+    void OnAchievementsButton();
+    void OnMissionsButton();
     void OnChatButton();
 
     bool atSmith_ = false;

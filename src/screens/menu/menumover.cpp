@@ -1,4 +1,5 @@
 #include "screens/menu/menumover.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "engine/ui/recttransform.h"
 
 namespace Mirk {
@@ -12,6 +13,9 @@ void MenuMover::move(StateEnum state, vec2 anchor) {
     OpenInputField->setActive(state == StateEnum::Closed);
     CloseInputField->setActive(state == StateEnum::Opened);
     if (state == StateEnum::Opened) Buttons->setActive(true);
+    const bool claimable = state != StateEnum::Hidden && DailyMissionManager::HasClaimableDailMission();
+    UpGreenIcon->setActive(claimable && state == StateEnum::Closed);
+    MissionGreenIcon->setActive(claimable && state == StateEnum::Opened);
     startState_ = std::exchange(state_, state);
     if (state == StateEnum::Hidden) {
         UpArrow->fadeAlphaTo(0, 0);
@@ -51,6 +55,8 @@ void MenuMover::describe(Types& types) {
     FIELD(d, UpArrow);
     FIELD(d, CloseButton);
     FIELD(d, Buttons);
+    FIELD(d, UpGreenIcon);
+    FIELD(d, MissionGreenIcon);
     ACTION(d, Show);
     ACTION(d, Close);
 }

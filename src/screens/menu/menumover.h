@@ -14,6 +14,7 @@ public:
     Ref<SceneObject> OpenInputField, CloseInputField;                  // what opens it, and what closes it
     Ref<Graphic> UpArrow, CloseButton;                                 // its two signs, of which one turns into the other
     Ref<SceneObject> Buttons;                                          // on only while it is open
+    Ref<SceneObject> UpGreenIcon, MissionGreenIcon;                    // a mission's gems wait: on the tab, and on the button that leads there
 
     void Show();
     void Close();

@@ -1,5 +1,6 @@
 #include "screens/menu/menustatgui.h"
 #include <algorithm>
+#include "battle/gamecontrol.h"
 #include "engine/ui/controls/button.h"
 #include "screens/dialogs/experiencegui.h"
 #include "screens/dialogs/statgui.h"
@@ -54,9 +55,10 @@ void MenuStatGUI::Hide(StatSide which) {
 
 // ---- counters that change while nobody looks
 
+static bool isFighting() { return GameControl::Instance && GameControl::Instance->IsPlaying(); }  // the battle's own display has their place
 void MenuStatGUI::onChanged(bool right) {
     OnAnimationFinishedDelayedToken.Cancel();
-    if (sides_[right].visible) return;
+    if (sides_[right].visible || isFighting()) return;
     Show(right ? StatSide::Right : StatSide::Left, false);
     sides_[right].shownByEvent = true;
 }

@@ -5,6 +5,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/traps/trapcontroller.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "economy/shop/equipment.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/menustatgui.h"
@@ -97,6 +98,7 @@ Routine ResultScreen::end() {
     if (refill) RefillHerp->show();
     else Words->setActive(true);
     SmithMessage->setActive(GameControl::Instance->HasNewContent && !isSmithLessonDue());
+    MenuGreenIcon->setActive(DailyMissionManager::HasClaimableDailMission());
     RoutineHandle shown = BottomHerp->showCoroutine();
     co_await shown;
 }
@@ -121,6 +123,7 @@ void ResultScreen::describe(Types& types) {
     FIELD(d, RemainingArrows);
     FIELD(d, BottomHerp);
     FIELD(d, SmithMessage);
+    FIELD(d, MenuGreenIcon);
     ACTION(d, OnMenuButton);
     ACTION(d, OnSmithButton);
     ACTION(d, OnRestartButton);

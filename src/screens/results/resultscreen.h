@@ -22,6 +22,7 @@ public:
     std::vector<Ref<RemainingArrowGUI>> RemainingArrows;
     Ref<HerpElement> BottomHerp;                 // the buttons
     Ref<SceneObject> SmithMessage;               // the smith has something new
+    Ref<SceneObject> MenuGreenIcon;              // a mission's gems wait in the menu
 
     const CompletedLevelHistory& Play() const { return *play_; }
     LevelPay& Pay() { return *pay_; }

@@ -12,7 +12,10 @@ TEST_F(StatBar, CountersComeCountAndGo) {
     auto seen = [&](const char* path) { return bar.object().find(path)->activeInScene(); };
     auto number = [&](const char* path) { return bar.object().find(path)->get<engine::Text>()->text(); };
     play(5);
-    EXPECT_FALSE(seen("Right"));
+    Profile::AddGold(50);
+    play(10);
+    EXPECT_FALSE(seen("Right"));     // not over a battle
+    engine::scenes().loadOnly("heath");
     Profile::AddGold(50);
     Profile::AddXP(30);
     play(10);

@@ -1,0 +1,44 @@
+#include "screens/menu/achievementnotificationgui.h"
+#include "app/flow/loadinghandler.h"
+#include "ui/effects/guifirework.h"
+#include "ui/panels/common.h"
+
+namespace Mirk {
+
+static Canvas& mainCanvas() {
+    return OverlayCanvas::Get(AchievementNotificationGUI::Layer, false, false, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+}
+void AchievementNotificationGUI::OnSingletonInitComplete() { object().setParent(&mainCanvas().object(), false); }
+
+void AchievementNotificationGUI::Show(const Achievement& achievement) {
+    auto banner = Instance();
+    banner->QueuedAchievements.push_back(achievement);
+    if (banner->QueuedAchievements.size() > 1) return;
+    banner->canvas_ = CanvasUse(mainCanvas());
+    banner->startRoutine(banner->showAll());
+}
+Routine AchievementNotificationGUI::showAll() {
+    for (; !QueuedAchievements.empty(); QueuedAchievements.pop_front()) {
+        co_await until([] { return !LoadingHandler::IsLoading(); });
+        setupGUI(QueuedAchievements.front());
+        co_await until([this] { return time.unscaledNow >= hidesAt_ || LoadingHandler::IsLoading(); });
+        Herp->hide();
+        co_await realSeconds(Herp->Duration);
+    }
+    canvas_.Release();
+}
+void AchievementNotificationGUI::setupGUI(const Achievement& achievement) {
+    GUIFireWork::PopRandom(2);
+    AchievementGUI->Announce(achievement);
+    Herp->show();
+    hidesAt_ = time.unscaledNow + Duration;
+}
+
+void AchievementNotificationGUI::describe(Types& types) {
+    auto d = types.add<AchievementNotificationGUI, MirkSingletonBehaviour, ISingleton>("AchievementNotificationGUI");
+    FIELD(d, AchievementGUI);
+    FIELD(d, Herp);
+    FIELD(d, Duration);
+}
+
+}  // namespace Mirk

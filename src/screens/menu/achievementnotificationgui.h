@@ -1,0 +1,34 @@
+// AchievementNotificationGUI: the banner that tells of an achievement, wherever the player is. It takes no press, and several come one
+// after another. A change of scenes sends it away; those that wait come in the next one.
+#pragma once
+#include <deque>
+#include "app/singletons/singleton.h"
+#include "economy/rewards/achievements.h"
+#include "screens/menu/achievementelementgui.h"
+#include "ui/canvas/canvasprovider.h"
+#include "ui/panels/herpelement.h"
+
+namespace Mirk {
+
+class AchievementNotificationGUI final : public MirkSingleton<AchievementNotificationGUI> {
+public:
+    static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "GUI/AchievementNotificationGUI"};
+    static constexpr int Layer = 1001;
+    Ref<AchievementElementGUI> AchievementGUI;
+    Ref<HerpElement> Herp;
+    float Duration = 3;                         // seconds that it stays
+
+    static void Show(const Achievement& achievement);
+    void OnSingletonInitComplete() override;
+    static void describe(Types&);
+
+private:
+    Routine showAll();
+    void setupGUI(const Achievement& achievement);
+
+    std::deque<Achievement> QueuedAchievements; // the first one is to be seen
+    CanvasUse canvas_;                          // while there are any
+    double hidesAt_ = 0;                        // in real seconds
+};
+
+}  // namespace Mirk
