@@ -4,6 +4,7 @@
 #include "content/tables/trapdatabase.h"
 #include "economy/lessons.h"
 #include "economy/payments/store.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "engine/core/clock.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -112,7 +113,9 @@ FinishedJob SmithQueue<Goods>::RemoveFromQueue(int kind) {
     if (kind >= 0 && Kind() == kind) {
         Goods::jobs().pop_back();
         removed = {kind, 1};
-        Profile::AddGold(Goods::info(kind).PriceInt());
+        const int price = Goods::info(kind).PriceInt();
+        Profile::AddGold(price);
+        DailyMissionManager::Consume(AchievementCategoryType::Spend_Gold, -price);  // it wasn't spent after all
     }
     Goods::tellRemoved(removed);
     return removed;

@@ -1,16 +1,14 @@
 // The fixture for tests of the economy: a player with the game's own tables, gold, gems, and a clock that the test sets.
 #pragma once
-#include "content/tables/types.h"
-#include "content/types.h"
 #include "economy/shop/equipment.h"
 #include "engine/core/clock.h"
 #include "persistence/player.h"
+#include "startup/game.h"
 
 class Customer : public Player {
 protected:
     Customer() {
-        if (!engine::findType("TrapDatabase")) Mirk::describeTables(types);
-        if (!engine::findType("AudioManager")) Mirk::describeContent(types);
+        if (!engine::findType("LevelScene")) Mirk::game().describe(types);
         Mirk::Equipment::Initialize();
         Profile::AddGold(10'000);
         Profile::AddPremium(1000);

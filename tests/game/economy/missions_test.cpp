@@ -2,9 +2,8 @@
 #include "economy/rewards/achievements.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "economy/rewards/missions.h"
-#include "engine/core/clock.h"
-#include "persistence/player.h"
-#include "startup/game.h"
+#include "economy/smith/smith.h"
+#include "game/economy/customer.h"
 
 namespace Mirk {
 namespace {
@@ -12,10 +11,9 @@ namespace {
 using namespace AchievementCategoryType;
 constexpr int64_t hour = 60 * 60 * ticksPerSecond, midnight = 739000 * 24 * hour;  // of some day
 
-class MissionsTest : public Player {
+class MissionsTest : public Customer {
 protected:
     MissionsTest() {
-        if (!engine::findType("LevelScene")) game().describe(types);
         setClock(midnight + 20 * hour);
         auto kinds = std::make_shared<Missions>();
         kinds->MissionDatas = {{Shoot, {}, {}, 0.5f}, {Kill_Goblin, {}, {}, 0.25f}, {Complete_Level, {}, {}, 0.5f}};
@@ -115,6 +113,11 @@ TEST_F(MissionsTest, HearOfAllThatIsDoneElsewhere) {
     EventQueue::NotifyOnJobFinished({5, 4});
     EventQueue::NotifyOnAllEquipmentPurchased();
     EXPECT_EQ(std::tuple(counted(Spend_Gold), counted(Spend_Gem), counted(Manufacture), counted(Buy_All_Weapon)), std::tuple(250, 3, 4, 1));
+
+    ASSERT_EQ(Smith::Arrows::TryAddToQueue(0), SmithAnswer::Ordered);
+    EXPECT_GT(counted(Spend_Gold), 250);
+    while (Smith::Arrows::Quantity() > 0) Smith::Arrows::RemoveFromQueue(0);
+    EXPECT_EQ(counted(Spend_Gold), 250);   // what was given back wasn't spent
 }
 
 TEST_F(MissionsTest, KnowWhichStoriesAreFinished) {
