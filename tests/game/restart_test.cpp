@@ -11,6 +11,7 @@
 #include "content/sounds/audiomanager.h"
 #include "content/tables/levelrewards.h"
 #include "devtools/marksman.h"
+#include "economy/rewards/achievements.h"
 #include "engine/core/log.h"
 #include "engine/device/folders.h"
 #include "engine/scene/world.h"
@@ -77,7 +78,8 @@ TEST(Restart, ProgressIsThereAgain) {
         });
     }, testing::ExitedWithCode(0), "");
     EXPECT_EXIT(play([] {
-        bool same = Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) && Profile::Gold() == 150 && Profile::Premium() == 11 &&
+        const int firstEvening = Achievements::Instance().AchievementList[0].Reward;
+        bool same = Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) && Profile::Gold() == 150 && Profile::Premium() == 11 + firstEvening &&
                     Profile::CurrentLevel() == 2 && DeviceData::Instance()->Language() == 27 && AudioManager::MusicVolume() == 0.5f;
         if (!same) std::_Exit(2);
     }), testing::ExitedWithCode(0), "");
