@@ -23,8 +23,9 @@
 #include "content/tables/wexasettings.h"
 #include "content/texts/languagemanager.h"
 #include "economy/rewards/dailymissionmanager.h"
-#include "economy/shop/equipment.h"
 #include "economy/rewards/levelpay.h"
+#include "economy/shop/equipment.h"
+#include "economy/shop/specialdealcontroller.h"
 #include "engine/core/log.h"
 #include "engine/device/folders.h"
 #include "engine/engine.h"
@@ -94,6 +95,7 @@ constexpr RTInvoker::Step beforeScene[] = {
     {"device record", applyLanguage, "start_unreadable"},
     {"profile", [] { WexaDataController::Data(); }, "start_unreadable"},
     {"equipment", Equipment::Initialize},
+    {"special deals", SpecialDealController::Init},
 };
 constexpr RTInvoker::Step afterScene[] = {
     {"routine host", CoroutineHandler::Initialize},

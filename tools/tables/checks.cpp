@@ -26,7 +26,7 @@ void check(const ArrowDatabase& table, const Source& source) {
         const ArrowData& arrow = table.Arrows[i];
         source.must(!arrow.ArrowPaths.empty(), rows[i], "needs a template");
         source.must(!arrow.ParticlePath || (arrow.EffectDuration > 0 && arrow.ParticleDamageTick > 0), rows[i], "its field needs a duration and a tick");
-        source.must(arrow.ProductionQuantity > 0 || arrow.AlwaysStartWithMaximum, rows[i], "comes from nowhere");
+        source.must((arrow.ProductionQuantity > 0 && arrow.Price >= 1) || arrow.AlwaysStartWithMaximum, rows[i], "comes from nowhere, or for nothing");
     }
 }
 
@@ -36,7 +36,7 @@ void check(const TrapDatabase& table, const Source& source) {
     for (size_t i = 0; i < rows.size(); ++i) {
         const TrapData& trap = table.Traps[i];
         source.must(all(4, trap.PropertyValue1, trap.PropertyValue2, trap.PropertyPrice1, trap.PropertyPrice2), rows[i], "needs four levels of each property");
-        source.must(trap.QueueRequirement > 0, rows[i], "takes room at the smith's");
+        source.must(trap.QueueRequirement > 0 && trap.Price >= 1, rows[i], "takes room at the smith's, and gold");
     }
 }
 

@@ -24,7 +24,7 @@ const PurchaseCategory* PurchaseItemDatabase::GetCategory(PurchaseCategoryType t
 namespace {
 std::shared_ptr<PurchaseItem> playersOffer(const PurchaseItem& model) {
     auto& offer = WexaDataController::SpecialOffer();
-    if (!offer) {
+    if (!offer || offer->BundleContentItems.empty()) {
         offer = DeepCopy(model);
         PurchaseItemDatabase::FillOffer(*offer);
     }

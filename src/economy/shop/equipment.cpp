@@ -1,5 +1,6 @@
 #include "economy/shop/equipment.h"
 #include "content/tables/arrowtype.h"
+#include "economy/payments/store.h"
 #include "foundation/lists/search.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -69,6 +70,16 @@ void Equipment::UseEquipment(int bow) {
     for (int i = 0; i < std::ssize(bows); ++i) bows[size_t(i)]->Equipped = i == bow;
     rebuildSlots();
     EventQueue::NotifyOnEquipmentChanged();
+}
+bool Equipment::TryPurchaseEquipment(int bow) {
+    auto& item = EquipmentDatabase::GetEquipmentForSetting(bow, WexaDataController::SelectedSetting());
+    bool bought = false;
+    if (item.HasEnoughXP() && !WexaDataController::SelectedMapSetting().Equipments->at(size_t(bow))->Bought)
+        Store::TryPurchase(item, [&] {
+            OnEquipmentBuy(bow);
+            bought = true;
+        });
+    return bought;
 }
 void Equipment::OnEquipmentBuy(int bow) {
     WexaDataController::SelectedMapSetting().Equipments->at(size_t(bow))->OnBuy();

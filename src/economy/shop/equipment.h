@@ -40,6 +40,7 @@ public:
     int HighlightedEquipment = 0;                   // on the bow screen
     void SelectEquipment(int bow);
     void UseEquipment(int bow);
+    bool TryPurchaseEquipment(int bow);             // false: he has it, may not have it yet, or can't pay
     void OnEquipmentBuy(int bow);                   // it was paid for
 
     // How many arrows of a kind the bow can hold, and how many are in it; perhaps only of its first slots.

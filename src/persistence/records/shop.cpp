@@ -12,4 +12,26 @@ bool PurchaseItem::IsAvailable() const {
     return ID == SpecialOfferID || !bought.Contains(ID);  // the player's own offer is made anew again and again
 }
 
+std::shared_ptr<PurchaseItemStart> PurchaseItem::CreateCooldown() const {
+    int64_t now = utcNow();
+    return std::make_shared<PurchaseItemStart>(PurchaseItemStart{ID, now, now + Duration * ticksPerSecond});
+}
+void PurchaseItem::OnPurchaseSuccess() {
+    using Profile = WexaDataController;
+    if (ID.empty()) return;
+    Profile::PurchasedItems().Add(ID);
+    if (RewardType != CurrencyType::SpecialOffer)  // whose time goes on
+        std::erase_if(Profile::PurchasedItemCooldowns(), [&](auto& time) { return time->ItemID == ID; });
+
+    if (Type != PurchaseCategoryType::None) return;  // what stands on a page is granted by the profile
+    auto kind = size_t(int(Value));
+    if (RewardType == CurrencyType::Gold) Profile::AddGold(RewardInt());
+    if (RewardType == CurrencyType::Gem) Profile::AddPremium(RewardInt());
+    if (RewardType == CurrencyType::Arrow && kind < Profile::Arrows().size()) {
+        SpecialArrow& stock = *Profile::Arrows()[kind];
+        stock.SetQuantity(stock.Quantity() + RewardInt());
+    }
+    if (RewardType == CurrencyType::Trap && kind < Profile::TrapUpgrades().size()) Profile::TrapUpgrades()[kind]->Quantity += RewardInt();
+}
+
 }  // namespace Mirk

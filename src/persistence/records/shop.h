@@ -1,5 +1,7 @@
 // What the shop sells, when it is offered, and for how long.
 #pragma once
+#include <functional>
+#include "engine/core/clock.h"
 #include "persistence/records/item.h"
 #include "persistence/records/maps.h"
 #include "persistence/storage/serializer.h"
@@ -18,10 +20,21 @@ public:
     int32_t Level = 0;
 };
 
+class DownloadDependency {  // met once the checker says so
+public:
+    static inline std::function<bool()> InterfaceInstance;
+    static bool Met() { return InterfaceInstance && InterfaceInstance(); }
+};
+
+class PurchaseItemStart;
+
 class PurchaseItem : public Item {
 public:
     static constexpr std::string_view SpecialOfferID = "special_offer";
     bool IsAvailable() const;  // what it depends on is met, and the player hasn't bought it yet
+    bool LimitedTimeOnly() const { return Duration > 0; }
+    std::shared_ptr<PurchaseItemStart> CreateCooldown() const;  // its time begins now
+    void OnPurchaseSuccess() override;                          // what lies in a bundle goes to the player here
 
     PurchaseCategoryType Type{};
     std::optional<MirkBundleObject> BackgroundImage;
@@ -48,6 +61,8 @@ public:
 
 class PurchaseItemStart {  // the time in which an item is offered; UTC ticks
 public:
+    bool HasEnded() const { return EndDate < utcNow(); }
+
     MaybeText ItemID;
     int64_t StartDate = 0;
     int64_t EndDate = 0;
