@@ -24,6 +24,7 @@
 #include "content/texts/languagemanager.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "economy/rewards/levelpay.h"
+#include "economy/rewards/rewardcontroller.h"
 #include "economy/shop/equipment.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "engine/core/log.h"
@@ -36,6 +37,7 @@
 #include "startup/savewarning.h"
 #include "screens/dialogs/androidexitgui.h"
 #include "screens/menu/achievementnotificationgui.h"
+#include "screens/dialogs/rewardgui.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/panels/common.h"
 
@@ -67,6 +69,10 @@ void blockInputWhileLoading() {
 }
 void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = AndroidExitGUI::Show; }
 void announceAchievements() { Achievements::OnFinishAchievement.add(AchievementNotificationGUI::Show).keep(); }
+void openChestsInPanel() {
+    App::AddController(RewardController::Instance());
+    RewardController::ShowPanel = [](auto& chest, auto claim, auto dismiss) { RewardGUI::Instance()->Show(chest, std::move(claim), std::move(dismiss)); };
+}
 
 void giveProfileRules() {
     auto& settings = WexaSettings::Instance();
@@ -110,6 +116,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"exit dialog", bindBackKey},
     {"achievements", announceAchievements},
     {"daily missions", DailyMissionManager::Init},
+    {"chests", openChestsInPanel},
 };
 
 // In the player's language, unless the texts themselves are what is damaged.

@@ -1,4 +1,5 @@
-// ChestReward: a chest that an enemy has dropped, and what lies in it.
+// ChestReward: a chest that an enemy has dropped, and what lies in it. The table's rewards are models: each chest prepares copies, with
+// the amounts that suit this player.
 #pragma once
 #include <memory>
 #include <vector>
@@ -6,11 +7,16 @@
 
 namespace Mirk {
 
-enum class ChestTypeEnum : int { None, Normal, Rewarded };  // the last one opens after a video
+enum class ChestTypeEnum : int { None, Normal, Rewarded };  // the last one opens after a video, and holds more
+
+std::shared_ptr<RewardItem> Prepare(const RewardItem& model, ChestTypeEnum type);
 
 class ChestReward {
 public:
-    ChestTypeEnum Type = ChestTypeEnum::Normal;
+    bool HasReward() const { return !Items.empty(); }
+
+    ChestTypeEnum BaseType = ChestTypeEnum::Normal;  // as it came
+    ChestTypeEnum Type = BaseType;                   // after its video it opens as a normal one
     std::vector<std::shared_ptr<RewardItem>> Items;
 };
 

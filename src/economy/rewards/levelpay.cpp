@@ -2,6 +2,7 @@
 #include "content/tables/arrowtype.h"
 #include "content/tables/trapdatabase.h"
 #include "content/tables/wexasettings.h"
+#include "economy/lessons.h"
 #include "economy/shop/equipment.h"
 #include "engine/core/log.h"
 #include "foundation/lists/search.h"
@@ -77,7 +78,7 @@ void LevelPay::drawGifts() {
     std::vector<int> special;
     for (auto& slot : Equipment::Instance().Slots())
         if (slot->Slot.ArrowGroupID == ArrowGroupType::Special && !slot->IsEmpty()) special.push_back(slot->InternalType());
-    bool arrows = Profile::IsTutorialCompleted(5) && !special.empty(), trap = Profile::IsTutorialCompleted(41);
+    bool arrows = Lessons::Current().IsCompleted(ILessons::Bow) && !special.empty(), trap = Lessons::Current().IsCompleted(ILessons::Trap);
     if (arrows && trap) (RandomExtension::Boolean() ? arrows : trap) = false;
     if (arrows) add(oneOf(special), settings.SpecialArrowBase, settings.SpecialArrowLVLFactor);
     if (!trap) return;

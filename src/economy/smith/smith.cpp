@@ -22,7 +22,7 @@ struct ArrowGoods {
     static int room(int) { return 1; }  // that each piece takes in the store
     static bool isFree() { return false; }
     static bool isFinishedForFree() { return false; }
-    static bool isHeldBack() { return IsLessonStep(LessonStep::SmithProduction) || IsLessonStep(LessonStep::BowProduction); }
+    static bool isHeldBack() { return Lessons::Current().IsStep(LessonStep::SmithProduction) || Lessons::Current().IsStep(LessonStep::BowProduction); }
     static void fill(SpecialArrow& job) { job.m_Quantity = 1; }
     static void deliver(const FinishedJob& done) {
         SpecialArrow& stock = *Profile::Arrows().at(size_t(done.InternalType));
@@ -38,8 +38,8 @@ struct TrapGoods {
     static const TrapData& info(int kind) { return TrapDatabase::Instance().Traps.at(size_t(kind)); }
     static int batch(int) { return 1; }
     static int room(int kind) { return std::max(1, info(kind).QueueRequirement); }
-    static bool isFree() { return IsLessonStep(LessonStep::TrapManufacture); }
-    static bool isFinishedForFree() { return IsLessonStep(LessonStep::TrapLesson); }
+    static bool isFree() { return Lessons::Current().IsStep(LessonStep::TrapManufacture); }
+    static bool isFinishedForFree() { return Lessons::Current().IsStep(LessonStep::TrapLesson); }
     static bool isHeldBack() { return false; }
     static void fill(TrapJob& job) { job.Quantity = 1; }
     static void deliver(const FinishedJob& done) {
@@ -173,8 +173,9 @@ template class SmithQueue<TrapGoods>;
 // ---- the store
 
 const PurchaseItem& Smith::StoreUpgradeItem() { return *PurchaseItemDatabase::Find("store_upgrade"); }
-int Smith::MaxQuantityBasedOnLevel() { return DefaultStoreLimit + Profile::SmithLevel() * StoreUpgradeItem().RewardInt(); }
-int Smith::MaxQuantityBasedOnNextLevel() { return MaxQuantityBasedOnLevel() + StoreUpgradeItem().RewardInt(); }
+int Smith::QuantityBasedOnLevel(int level) { return level * StoreUpgradeItem().RewardInt(); }
+int Smith::MaxQuantityBasedOnLevel() { return DefaultStoreLimit + QuantityBasedOnLevel(Profile::SmithLevel()); }
+int Smith::MaxQuantityBasedOnNextLevel() { return MaxQuantityBasedOnLevel() + QuantityBasedOnLevel(1); }
 int Smith::CurrentJobItems() {
     return Arrows::Quantity() + (Traps::Quantity() ? Traps::Quantity() * TrapGoods::room(Traps::Kind()) : 0);
 }

@@ -46,6 +46,7 @@ public:
     // ---- the store: room for what is in the making, not for what the player owns
     static constexpr int DefaultStoreLimit = 100;
     static const PurchaseItem& StoreUpgradeItem();
+    static int QuantityBasedOnLevel(int level);  // what so many upgrades add
     static int MaxQuantityBasedOnLevel();
     static int MaxQuantityBasedOnNextLevel();
     static int CurrentJobItems();

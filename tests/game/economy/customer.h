@@ -1,5 +1,6 @@
 // The fixture for tests of the economy: a player with the game's own tables, gold, gems, and a clock that the test sets.
 #pragma once
+#include "content/tables/wexasettings.h"
 #include "economy/shop/equipment.h"
 #include "engine/core/clock.h"
 #include "persistence/player.h"
@@ -9,6 +10,7 @@ class Customer : public Player {
 protected:
     Customer() {
         if (!engine::findType("LevelScene")) Mirk::game().describe(types);
+        Mirk::profileRules.ChestRewards = int(Mirk::WexaSettings::Instance().RewardItems.size());
         Mirk::Equipment::Initialize();
         Profile::AddGold(10'000);
         Profile::AddPremium(1000);

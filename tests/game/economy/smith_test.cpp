@@ -61,17 +61,20 @@ TEST_F(Forge, HasRoomForSoMuch) {
 }
 
 TEST_F(Forge, WaitsForThePlayerInALesson) {
-    LessonStep step = LessonStep::SmithProduction;
-    IsLessonStep = [&](LessonStep asked) { return asked == step; };
+    struct Lesson final : ILessons {
+        bool IsStep(LessonStep asked) const override { return asked == step; }
+        LessonStep step = LessonStep::SmithProduction;
+    } lesson;
+    auto* before = std::exchange(Lessons::Instance, &lesson);
     Smith::Arrows::TryAddToQueue(normal);
     wait(3600);
     Smith::Settle();
     EXPECT_EQ(Smith::Arrows::Quantity(), 10);
-    step = LessonStep::TrapManufacture;
+    lesson.step = LessonStep::TrapManufacture;
     int gold = Profile::Gold();
     Smith::Traps::TryAddToQueue(bear);
     EXPECT_EQ(std::tuple(Smith::Traps::Quantity(), Profile::Gold()), std::tuple(1, gold));
-    IsLessonStep = [](LessonStep) { return false; };
+    Lessons::Instance = before;
 
     Smith::Traps::AddToQueue(bear, 97);
     Profile::AddPremium(-Profile::Premium());
