@@ -59,7 +59,10 @@ TEST_F(Tables, TheShopShowsWhatThePlayerCanHave) {
     add("hero", PowerUps).LevelDependency = LevelDependency{Man, 1};
     add("content", None);
     use(shop);
-    PurchaseItemDatabase::FillOffer = [](PurchaseItem& offer) { offer.Price = 300; };
+    PurchaseItemDatabase::FillOffer = [](PurchaseItem& offer) {
+        offer.Price = 300;
+        offer.BundleContentItems.push_back(std::make_shared<PurchaseItem>());
+    };
     auto shown = [](PurchaseCategoryType type) {
         std::string ids;
         for (auto& item : PurchaseItemDatabase::GetAvailableItems(type)) ids += item->ID + " ";
