@@ -1,5 +1,7 @@
 // Missions and achievements as the player sees them.
+#include <set>
 #include "app/flow/app.h"
+#include "content/texts/languagemanager.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "engine/core/clock.h"
 #include "game/battle/battletest.h"
@@ -84,6 +86,34 @@ TEST_F(Rewards, TheListTellsOfAllAchievements) {
         AchievementsGUI::Show();
         play(60);
     }
+}
+
+TEST_F(Rewards, HaveRoomForTheirWordsInEveryLanguage) {
+    AchievementsGUI::Show();
+    AchievementNotificationGUI::Show(Achievements::Instance().AchievementList[0]);
+    MissionsGUI::Show();
+    play(60);
+    auto row = AchievementsGUI::Instance()->object().getInChildren<AchievementElementGUI>();
+    auto banner = AchievementNotificationGUI::Instance()->AchievementGUI;
+    auto check = [](SceneObject& part, const std::string& where) {
+        std::vector<Text*> texts;
+        part.getAllInChildren(texts);
+        for (Text* text : texts) EXPECT_TRUE(text->text().empty() || text->fits()) << where << ": no room for \"" << text->text() << "\" at " << text->object().path();
+    };
+    std::set<int> languages;
+    for (auto& entry : LanguageManager::Instance().Entries) languages.insert(entry.LanguageID);
+    for (int language : languages) {
+        LanguageManager::SetLanguage(language);
+        for (auto& achievement : Achievements::Instance().AchievementList) {
+            row->Setup(achievement);
+            banner->Announce(achievement);
+            check(row->object(), "row");
+            check(banner->object(), "banner");
+        }
+        DailyMissionManager::CreateNewDailyMission();
+        check(MissionsGUI::Instance()->object(), "missions");
+    }
+    LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
 }
 
 TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
