@@ -7,6 +7,7 @@ void describeBattle(Types& types) {
     describeLevel(types);
     describeShooting(types);
     describeCameras(types);
+    describeAbilities(types);
     describeTower(types);
     LevelScene::describe(types);
 }

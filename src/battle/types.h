@@ -7,5 +7,6 @@ void describeBattle(engine::Types&);
 void describeLevel(engine::Types&);     // battle/level
 void describeShooting(engine::Types&);  // battle/shooting
 void describeCameras(engine::Types&);   // battle/camera
+void describeAbilities(engine::Types&);  // battle/abilities
 void describeTower(engine::Types&);     // battle/tower
 }  // namespace Mirk

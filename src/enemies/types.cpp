@@ -7,6 +7,7 @@
 #include "enemies/effects/randomanimationcollectionplayer.h"
 #include "enemies/effects/randompositioner.h"
 #include "enemies/effects/spriteuvanimator.h"
+#include "enemies/effects/zigzag.h"
 #include "enemies/fields/boat.h"
 #include "enemies/fields/electricfield.h"
 #include "enemies/fields/explosionfield.h"
@@ -83,6 +84,7 @@ void describeEnemies(Types& types) {
     SkeletonBomber::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
+    Zigzag::describe(types);
     PassingParticles::describe(types);
     GoblinFatExplosion::describe(types);
     HitEffectManager::describe(types);

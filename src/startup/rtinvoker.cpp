@@ -57,7 +57,7 @@ void fillPreloadTable() {
     auto read = []<class... Table>() { (Table::Instance(), ...); };
     read.operator()<ArrowDatabase, EnemyDatabase, LanguageManager, PathDatabase, PurchaseItemDatabase, SurvivalDatabase, WexaLevelSettings, WexaSettings, TrapDatabase>();
     AudioManager::Instance();
-    Shooters::Instance();
+    Shooters::ShareImages();
     Images::Instance();
     LoadingHandler::IPreloadSingletons = {&App::Instance()};
 }

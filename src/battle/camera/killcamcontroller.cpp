@@ -19,7 +19,7 @@ void KillCamController::OnRelease() {
 
 void KillCamController::OnArrowShoot(Arrow* arrow) {
     bool wanted = std::exchange(forceShowNext_, false) || random.chance(Chance);
-    if (!wanted || !enabled() || !WexaDataController::BloodMode() || !arrow->KillCam) return;
+    if (!wanted || !enabled() || gameControl().SpeedUpFactor != 1 || !WexaDataController::BloodMode() || !arrow->KillCam) return;
     for (BaseEnemy& enemy : Snapshot(gameControl().SpawnController->CurrentEnemies()))
         if (willHitHead(*arrow, enemy)) return setKillCam(KillCamState::OnArrow, arrow);
 }

@@ -1,7 +1,6 @@
 #include "battle/shooting/weaponsystem.h"
 #include "app/events/eventqueue.h"
 #include "battle/gamecontrol.h"
-#include "battle/ibattlehud.h"
 #include "battle/ishooter.h"
 #include "battle/iphysicssystem.h"
 #include "battle/level/pathcontroller.h"
@@ -20,7 +19,6 @@ void WeaponSystem::OnRelease() {
     Leave();
     LateSpawnToken.Cancel();
     EnableShootToken.Cancel();
-    if (dialog_) dialog_->Hide();
     DisableShoot(LevelNotRunning);
     slots_.clear();
 }
@@ -114,30 +112,20 @@ void WeaponSystem::OnSpadesCollected() {
 
 void WeaponSystem::openPurchasePanel(int index) {
     IngameWeaponSlot* slot = at(index);
-    if (dialog_ || !slot || !canBePurchased_ || !slot->CanBePurchased() || (blockers_ & LevelNotRunning)) return;
-    gameControl().PauseTime(0);
-    BattleHud::Current().ShowPurse(true);
-    dialog_ = PurchaseGUIPool::Get(75);
-    dialog_->SetImageSprite(slot->Arrow().Image.value_or(MirkBundleObject()));
-    dialog_->SetDescription(LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value()));
-    dialog_->SetPrice(slot->PriceForIngameRefillToMaxQuantity());
-    dialog_->SetPriceSprite(MirkBundleObject("icons/gem"));
-    dialog_->BuyAction = [this, index] { purchaseArrowRefill(index); };
-    dialog_->CancelAction = [this] { dismissDialog(); };
-    dialog_->Draw();
+    if (!slot || !canBePurchased_ || !slot->CanBePurchased() || (blockers_ & LevelNotRunning)) return;
+    std::string question = LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value());
+    PurchaseGUI* dialog = offer_.Open(slot->Arrow(), question, slot->PriceForIngameRefillToMaxQuantity());
+    if (!dialog) return;
+    dialog->BuyAction = [this, index] { purchaseArrowRefill(index); };
+    dialog->Draw();
 }
 void WeaponSystem::purchaseArrowRefill(int index) {
     IngameWeaponSlot& slot = *at(index);
     Store::TryPurchase(Price{slot.PriceForIngameRefillToMaxQuantity(), CurrencyType::Gem}, [&] {
         slot.AddPurchasedQuantity();
-        dismissDialog();
+        offer_.Close();
         SelectSlot(index);
-    }, [this] { dismissDialog(); });
-}
-void WeaponSystem::dismissDialog() {
-    if (dialog_) dialog_->Hide();
-    BattleHud::Current().ShowPurse(false);
-    gameControl().RestoreTime(0.2f);
+    }, [this] { offer_.Close(); });
 }
 
 // ---- the bow
@@ -155,6 +143,7 @@ void WeaponSystem::OnInputPointerPressed(int finger, int mainTouchIndex, bool is
     draw();
 }
 void WeaponSystem::OnInputPointerReleased(int finger, int mainTouchIndex) {
+    if (mainTouchIndex == -1 && state_ == WeaponState::Pulled) return setState(WeaponState::Prepared);  // it was only on a button
     if (finger != mainTouchIndex) return;
     held_ = false;
     ShootArrow(gameControl().PhysicsSystem->Force());

@@ -6,7 +6,7 @@
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/iweaponsystem.h"
-#include "ui/panels/purchasegui.h"
+#include "battle/refilloffer.h"
 
 namespace Mirk {
 
@@ -61,7 +61,6 @@ private:
     void setWeapon(Weapon& weapon);
     void openPurchasePanel(int index);
     void purchaseArrowRefill(int index);
-    void dismissDialog();
     void selectAvailable();
     void spawnArrow();
 
@@ -72,7 +71,7 @@ private:
     WeaponState state_{};
     bool costsArrows_ = true, canBePurchased_ = true;
     bool held_ = false;                     // a pull that began during the kill camera: it counts as soon as that is over
-    PooledRef<PurchaseGUI> dialog_;         // that offers a refill
+    RefillOffer offer_;
     struct Shot {
         vec3 start{0}, force{0};
         int lane = 0, slot = 0;

@@ -20,6 +20,7 @@ void Shooter::Initialize(GameControl& game) {
     Join();
     weapons_.Initialize(game);
     OwnTower->Initialize(*this);
+    abilities_.Initialize(*this);
     ShowChosenBow(Anim->object(), Kind);
     if (Arms) Anim->neverSoften(*Arms->Nock->parent());  // the bow
     hp_ = BaseHP();
@@ -28,6 +29,7 @@ void Shooter::Initialize(GameControl& game) {
 void Shooter::Release() {
     Leave();
     weapons_.Release();
+    abilities_.Release();
     HPBarGUI::Despawn(hpGUI_);
     FreeTokens();
 }
@@ -38,9 +40,9 @@ void Shooter::FreeTokens() {
     TireToken.Cancel();
 }
 
-void Shooter::OnLevelStarted() { abilities_.NonTowerAbility.Active = abilities_.TowerAbility.Active = true; }
+void Shooter::OnLevelStarted() { abilities_.SetActive(true); }
 void Shooter::OnLevelEnded(LevelEndType) {
-    abilities_.NonTowerAbility.Enabled = abilities_.TowerAbility.Enabled = false;
+    abilities_.SetEnabled(false);
     HPRegenToken.Cancel();
     HPBarGUI::Despawn(hpGUI_);
     if (status_ == CharacterStatusEnum::Shooting) StopAll();  // nobody will let that arrow go
@@ -64,7 +66,9 @@ void Shooter::OnWeaponStateChanged(WeaponState state) {
     creaks_ = false;
     if (status_ == CharacterStatusEnum::Dead) return;
     if (state == WeaponState::Pulled) takeAim({weapons_.SelectedWeapon()->Force, 0, 0});
-    if (state == WeaponState::Prepared && weapons_.HasAnyArrow()) AudioManagerGenerated::Archer_nock.Play();
+    if (state != WeaponState::Prepared) return;
+    if (status_ == CharacterStatusEnum::Shooting || RestoreShootingStateToken.IsRunning()) StopAll();
+    else if (weapons_.HasAnyArrow()) AudioManagerGenerated::Archer_nock.Play();
 }
 void Shooter::takeAim(vec3 force) {
     RestoreShootingStateToken.Cancel();
@@ -220,6 +224,8 @@ void Shooter::describe(Types& types) {
     FIELD(d, Anim);
     FIELD(d, Arms);
     FIELD(d, OwnTower);
+    FIELD(d, TowerAbility);
+    FIELD(d, NonTowerAbility);
     FIELD(d, ShootingAnimName);
     FIELD(d, IdleAnimName);
     FIELD(d, AimAnimName);

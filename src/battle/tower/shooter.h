@@ -4,10 +4,11 @@
 #include "app/behaviours/basebehaviour.h"
 #include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
+#include "battle/abilities/abilitysystem.h"
 #include "battle/controller.h"
+#include "battle/iingameability.h"
 #include "battle/ishooter.h"
 #include "battle/shooting/weaponsystem.h"
-#include "battle/tower/abilitysystem.h"
 #include "battle/tower/bowarms.h"
 #include "content/sounds/soundentry.h"
 #include "engine/animation/animation.h"
@@ -30,6 +31,8 @@ public:
     Ref<Animation> Anim;
     Ref<BowArms> Arms;                               // absent: all of his aim stands in the clip
     Ref<Mirk::Tower> OwnTower;
+    Ref<IIngameTowerAbility> TowerAbility;
+    Ref<IIngameAbility> NonTowerAbility;             // for the whole field
     std::string ShootingAnimName = "shooting", IdleAnimName = "idle", AimAnimName = "aim", PainAnimName = "pain";
     std::string PullingAnimName = "pulling";         // the string, from its rest to the full bow
     std::string BreathAnimName = "breath", TiredAnimName = "tired";  // on top of the aim; the latter grows
@@ -44,8 +47,8 @@ public:
     LevelSettingTypeEnum Type() const override { return Kind; }
     Mirk::Tower& Tower() const override { return *OwnTower; }
     IWeaponSystem& WeaponSystem() override { return weapons_; }
-    IIngameTowerAbility* TowerAbilityObject() const override { return nullptr; }
-    IIngameAbility* NonTowerAbilityObject() const override { return nullptr; }
+    IIngameTowerAbility* TowerAbilityObject() const override { return TowerAbility.get(); }
+    IIngameAbility* NonTowerAbilityObject() const override { return NonTowerAbility.get(); }
     Mirk::AbilitySystem& AbilitySystem() override { return abilities_; }
     vec3 Position() const override { return Target->position(); }
     vec3 VampireTarget() const override { return (VampireTargetTransform ? VampireTargetTransform : Target)->position(); }

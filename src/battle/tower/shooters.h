@@ -2,16 +2,18 @@
 #pragma once
 #include <vector>
 #include "app/singletons/settingsasset.h"
+#include "battle/abilities/abilityinfo.h"
 
 namespace Mirk {
 
 class Shooters : public ScriptableObjectBase<Shooters> {
 public:
     std::vector<int32_t> HPs{100, 100, 100, 100};
-    static void describe(Types& types) {
-        auto d = types.add<Shooters>("Shooters");
-        FIELD(d, HPs);
-    }
+    std::vector<Color> Colors;
+    std::vector<AbilityInfo> TarAbilities, ShooterInfos;  // against those on the tower; for the whole field
+
+    static void ShareImages();  // of the abilities, with the screens that sell recharges
+    static void describe(Types& types);
 };
 
 }  // namespace Mirk

@@ -9,6 +9,7 @@ class Level;
 
 class TutorialControl {
 public:
+    static int ActiveLesson() { return -1; }           // -1: none is running
     // Calls back as soon as all is explained.
     static void CheckTutorial(ICallbackReceiver& then, int methodID, const Level&);
 

@@ -1,5 +1,5 @@
 #include "screens/level/specialslotitemgui.h"
-#include "battle/tower/abilitysystem.h"
+#include "battle/abilities/ingameabilityslot.h"
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanagergenerated.h"
 
@@ -14,15 +14,15 @@ void SpecialSlotItemGUI::SetUp(IngameAbilitySlot* ability) {
         m_circleTween = FloatTween::Get();
         m_circleTween->OnRepaint = [this](float shown, float) { Circle->setFillAmount(shown); };
     }
-    object().setActive(ability->Active);
-    Picture->SetTextureObj(ability->Info.Image.value_or(MirkBundleObject()));
+    object().setActive(ability->Active());
+    Picture->SetTextureObj(ability->Info().Image.value_or(MirkBundleObject()));
     if (ability->IsOnCooldown()) {
         OnAbilityUsed(ability);
-        OnAbilityTimerChanged(ability, ability->Percentage);
+        OnAbilityTimerChanged(ability, ability->Percentage());
     } else {
         OnAbilityRefilled(ability);
     }
-    repaint(ability->CanActivate);
+    repaint(ability->CanActivate());
 }
 void SpecialSlotItemGUI::onDestroy() {
     Leave();

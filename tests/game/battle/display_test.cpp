@@ -1,12 +1,12 @@
 // Pieces of the display that show what only some plays have: abilities, the keeper's health, the challenges of a survival play.
 #include <set>
 #include "app/events/eventqueue.h"
+#include "battle/abilities/abilitysystem.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "battle/survival/survivalpatternreward.h"
-#include "battle/tower/abilitysystem.h"
 #include "content/tables/enemydatabase.h"
 #include "content/texts/languagemanager.h"
 #include "engine/scene/template.h"
@@ -35,6 +35,7 @@ TEST_F(DisplayTest, AnAbilitysRingTellsHowFarItIsCharged) {
     EventQueue::NotifyOnAbilityStateChanged(&game().Shooter->AbilitySystem().NonTowerAbility, true);
     EXPECT_FALSE(button.object().active());
     EventQueue::NotifyOnAbilityStateChanged(&ability, true);
+    EventQueue::NotifyOnAbilityUseabilityChanged(&ability, true);
     play(300);
     auto shows = [&](float share, Color color, bool plus, bool grey) {
         EXPECT_NEAR(button.Circle->shape().fillAmount, share, 0.01f);
@@ -43,7 +44,7 @@ TEST_F(DisplayTest, AnAbilitysRingTellsHowFarItIsCharged) {
         EXPECT_EQ(bool(button.Picture->material()), grey);
     };
     shows(1, button.ReadyColor, false, false);
-    tapOn(button.object());
+    EventQueue::NotifyOnAbilityUsed(&ability);
     EventQueue::NotifyOnAbilityUseabilityChanged(&ability, false);
     EventQueue::NotifyOnAbilityTimerChanged(&ability, 0.4f);
     play(300);

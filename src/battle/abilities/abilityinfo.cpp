@@ -1,0 +1,18 @@
+#include "battle/abilities/abilityinfo.h"
+#include "battle/tutorial/tutorialcontrol.h"
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+
+bool AbilityInfo::IsEnabled() const {
+    return TutorialIndex < 0 || TutorialIndex == TutorialControl::ActiveLesson() || WexaDataController::IsTutorialCompleted(TutorialIndex);
+}
+
+void AbilityInfo::describe(Types& types) {
+    auto d = types.add<AbilityInfo, Item>("AbilityInfo");
+    FIELD(d, TutorialIndex);
+    FIELD(d, Cooldown);
+    FIELD(d, Duration);
+}
+
+}  // namespace Mirk
