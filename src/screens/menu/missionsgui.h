@@ -6,13 +6,15 @@
 
 namespace Mirk {
 
-class MissionsGUI final : public FadeableGUI<MissionsGUI>, public IFadeableGUIEvents, public Listens<IDailyMissionChangedListener> {
+class MissionsGUI final : public FadeableGUI<MissionsGUI>, public IFadeableGUIEvents,
+                          public Listens<IDailyMissionChangedListener, IWexaDataStateListener> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/MissionsGUI"};
 
     void OnVisible() override;
     void OnInvisible() override;
     void OnDailyMissionChanged(DailyMission*) override { InitPanel(); }
+    void OnWexaDataLoaded(WexaData*) override { InitPanel(); }
     static void describe(Types&);
 
 private:
