@@ -8,7 +8,7 @@ class BaseEnemy;
 class ISentry {
 public:
     virtual void OnDamage(int damage) = 0;
-    virtual void RemoveEnemy(BaseEnemy& enemy) = 0;  // that one is dead
+    virtual void RemoveEnemy(BaseEnemy& enemy) = 0;  // it is dead, burns, or has gone
 
 protected:
     ~ISentry() = default;

@@ -74,7 +74,6 @@ void BaseEnemy::Die(Corpse corpse) {
     isAlive_ = false;
     health_ = 0;
     freeHPGUI();
-    if (sentry_) sentry_->RemoveEnemy(*this);
     if (TowerPlace >= 0) shooter_->Tower().RemoveTowerEnemy(*this);
     if (corpse == LetsArrowsPass) object().setLayer(DeadEnemyLayer, true);
     OnReward();
@@ -89,6 +88,7 @@ void BaseEnemy::OnFinished(FinishStateEnum state) {
     BattleHud::Current().HideEnemy(mapSign_);
     OnUpdateToken.Cancel();
     freeHPGUI();
+    LeaveSentry();
     switch (state) {
     case FinishStateEnum::Killed: return spawner_->OnEnemyKilled(*this);
     case FinishStateEnum::ReachedTower: return spawner_->EnemyReachedTower(*this);
@@ -391,15 +391,15 @@ void BaseEnemy::StartFightWithSentry(ISentry& sentry) {
     sentry_ = &sentry;
     speed_ = 0;
 }
+void BaseEnemy::LeaveSentry() {
+    if (sentry_) std::exchange(sentry_, nullptr)->RemoveEnemy(*this);
+}
 void BaseEnemy::DamageSentry() {
     if (isAlive_ && sentry_) sentry_->OnDamage(properties_->DamageToSentry);
 }
 void BaseEnemy::OnSentryHit() {
     if (!isAlive_) return;
-    if (Damage(properties_->ChestDMG)) {
-        DieChest();
-        if (sentry_) sentry_->RemoveEnemy(*this);
-    }
+    if (Damage(properties_->ChestDMG)) DieChest();
     if (Transform* chest = GetHitTransform(HitTypeEnum::Chest)) Bleed(chest->position());
 }
 void BaseEnemy::OnSentryDie() {

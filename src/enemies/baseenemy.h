@@ -213,6 +213,7 @@ protected:
     void FallApart();                              // the same, where it stands
     void SetPlainSpeed(float speed) { speed_ = speed; }  // whatever the difficulty
     void BreakShield() { shieldHealth_ = Subtract(shieldHealth_, INT32_MAX); }  // for good
+    void LeaveSentry();                            // it no longer fights him
     void DespawnIn(float seconds, JobTime clock = GameTime);
     void LieDown();                                // when it has fallen: along the slope of its lane
     bool Damage(int amount);                       // whether that was all its health

@@ -1,6 +1,5 @@
 #include "enemies/goblins/goblinbase.h"
 #include "battle/gamecontrol.h"
-#include "battle/isentry.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
@@ -261,7 +260,7 @@ void GoblinBase::OnBeforeDestroy() {
 void GoblinBase::OnFireEffect() {
     if (!IsAlive() || Status == FieldType::Fire || levelEnded_) return;
     if (CurrentAction == ActionEnum::Jumping) return void(DieWhileJumping({.Zone = HitTypeEnum::Effect}));
-    if (sentry_) std::exchange(sentry_, nullptr)->RemoveEnemy(*this);
+    LeaveSentry();
     Status = FieldType::Fire;
     FrozenEffectToken.Cancel();
     if (warmth_ < 1) warm(1);  // ice melts at once

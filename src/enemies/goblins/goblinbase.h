@@ -24,6 +24,7 @@ public:
     void Idle() override;
     void OnJumpStart() override;
     void OnJumpEnd() override;
+    bool CanFightWithSentry() override { return Status != FieldType::Fire; }  // burning, it only wants to go home
     void StartFightWithSentry(ISentry& sentry) override;
 
     // ---- blows

@@ -1,6 +1,5 @@
 #include "enemies/goblins/goblinmage.h"
 #include "battle/gamecontrol.h"
-#include "battle/isentry.h"
 #include "battle/ishooter.h"
 #include "battle/level/pathcontroller.h"
 #include "battle/tables.h"
@@ -96,7 +95,6 @@ void GoblinMage::DieShield(Loss) {
 void GoblinMage::disappear() {
     PassingParticles::Spawn("Effects/GoblinMageTeleportEffect", transform().position() + vec3(0, 1.4f, 0));
     AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_magic_powder_explosion_wav.Play();
-    if (sentry_) sentry_->RemoveEnemy(*this);
     OnFinished(FinishStateEnum::Disappeared);
     Despawn();
 }
