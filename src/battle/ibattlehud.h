@@ -22,6 +22,11 @@ public:
     virtual void MoveEnemy(int /*sign*/, float /*progress*/) {}
     virtual void HideEnemy(int /*sign*/) {}
 
+    // ---- the signs of traps on it
+    virtual void LoadTrap(int /*sign*/, float /*share*/) {}     // 1: it is ready
+    virtual void ShowTrapUsage(int /*sign*/, float /*left*/) {}  // of its charges, or of its health
+    virtual void HideTrap(int /*sign*/) {}
+
     // ---- arrows, traps, the graveyard's hero
     virtual void MapArrows() {}                                // the slots are known
     virtual void ShowPurse(bool /*on*/) {}                     // while something is offered for gems
