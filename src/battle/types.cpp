@@ -9,6 +9,7 @@ void describeBattle(Types& types) {
     describeCameras(types);
     describeAbilities(types);
     describeTower(types);
+    describeTraps(types);
     LevelScene::describe(types);
 }
 

@@ -9,4 +9,5 @@ void describeShooting(engine::Types&);  // battle/shooting
 void describeCameras(engine::Types&);   // battle/camera
 void describeAbilities(engine::Types&);  // battle/abilities
 void describeTower(engine::Types&);     // battle/tower
+void describeTraps(engine::Types&);     // battle/traps
 }  // namespace Mirk

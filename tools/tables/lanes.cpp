@@ -28,6 +28,7 @@ PathDatabase lanes(Source& source) {
             path[at - 1].y = path[at + 1].y = 0.11f * leap[2];  // else the curve would dip into the ground on both sides
         }
         lanes.GolemPoint = source.number(set, "sentry");
+        source.must(lanes.GolemPoint > 0.5f, set, "leaves the sentry no room to shoot");
         lanes.OffScreenPoints.assign(count, source.number(set, "seen"));
         lanes.GoblinMinerPoints.assign(count, source.number(set, "miner"));
         lanes.GoblinMagePoints.assign(count, source.number(set, "mage"));

@@ -1,0 +1,21 @@
+#include "battle/types.h"
+#include "battle/traps/basetrapwithanim.h"
+#include "battle/traps/cannonbullet.h"
+#include "battle/traps/cannontrap.h"
+#include "battle/traps/dwarfsentry.h"
+#include "battle/traps/sentrybullet.h"
+
+namespace Mirk {
+
+void describeTraps(Types& types) {
+    BaseTrap::describe(types);
+    BaseTrapWithAnim::describe(types);
+    CannonTrap::describe(types);
+    SentryAnimation::describe(types);
+    DwarfSentry::describe(types);
+    TrapBullet::describe(types);
+    CannonBullet::describe(types);
+    SentryBullet::describe(types);
+}
+
+}  // namespace Mirk
