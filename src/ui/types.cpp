@@ -2,6 +2,7 @@
 #include "ui/canvas/canvasprovider.h"
 #include "ui/canvas/pointers.h"
 #include "ui/canvas/sharedeventsystem.h"
+#include "ui/effects/countdown.h"
 #include "ui/effects/guifirework.h"
 #include "ui/effects/guiinverter.h"
 #include "ui/effects/guimover.h"
@@ -13,6 +14,7 @@
 #include "ui/effects/popscaler.h"
 #include "ui/effects/popsin.h"
 #include "ui/effects/progressbar.h"
+#include "ui/effects/repeatbutton.h"
 #include "ui/effects/textwithimage.h"
 #include "ui/effects/uialphapulsing.h"
 #include "ui/effects/uiblur.h"
@@ -58,6 +60,8 @@ void describeGui(Types& types) {
     PopsIn::describe(types);
     ProgressBar::describe(types);
     WexaButtonAnimator::describe(types);
+    RepeatButton::describe(types);
+    Countdown::describe(types);
     UIAlphaPulsing::describe(types);
     GUIMover::describe(types);
     PopScaler::describe(types);
