@@ -34,6 +34,10 @@
 #include "screens/menu/smithwork.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
+#include "screens/shop/bundlepromotiongui.h"
+#include "screens/shop/contentgui.h"
+#include "screens/shop/shopgui.h"
+#include "screens/shop/specialdealgui.h"
 
 namespace Mirk {
 
@@ -78,6 +82,13 @@ void describeScreens(Types& types) {
     OptionsGUI::describe(types);
     describeResults(types);
     RewardGUI::describe(types);
+    CardSheet::describe(types);
+    ShopPanel::describe(types);
+    ShopItemGUI::describe(types);
+    ShopGUI::describe(types);
+    ContentGUI::describe(types);
+    SpecialDealGUI::describe(types);
+    BundlePromotionGUI::describe(types);
 }
 
 }  // namespace Mirk

@@ -38,6 +38,7 @@
 #include "screens/dialogs/androidexitgui.h"
 #include "screens/menu/achievementnotificationgui.h"
 #include "screens/dialogs/rewardgui.h"
+#include "screens/shop/shopgui.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/panels/common.h"
 
@@ -117,6 +118,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"achievements", announceAchievements},
     {"daily missions", DailyMissionManager::Init},
     {"chests", openChestsInPanel},
+    {"shop", [] { ShopGUI::Instance(); }},  // hears of payments that fail, wherever that is
 };
 
 // In the player's language, unless the texts themselves are what is damaged.

@@ -3,6 +3,7 @@
 #include "ui/canvas/pointers.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/effects/countdown.h"
+#include "ui/effects/fitsheight.h"
 #include "ui/effects/guifirework.h"
 #include "ui/effects/guiinverter.h"
 #include "ui/effects/guimover.h"
@@ -62,6 +63,7 @@ void describeGui(Types& types) {
     WexaButtonAnimator::describe(types);
     RepeatButton::describe(types);
     Countdown::describe(types);
+    FitsHeight::describe(types);
     UIAlphaPulsing::describe(types);
     GUIMover::describe(types);
     PopScaler::describe(types);

@@ -71,8 +71,7 @@ void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::s
             closeOffer();
             then();
         };
-        auto refused = [] { NotificationGUI::DisplayText(LanguageManager::Get("purchase_failed_gem"), Negative); };
-        Store::TryPurchase(Price{ReplayPrice, CurrencyType::Gem}, paid, refused);
+        Store::TryPurchase(Price{ReplayPrice, CurrencyType::Gem}, paid);
     };
     offer->Draw();
 }

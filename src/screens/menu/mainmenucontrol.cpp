@@ -12,6 +12,7 @@
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/storygui.h"
 #include "screens/quiver.h"
+#include "screens/shop/bundlepromotiongui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/effects/uiblur.h"
 
@@ -42,6 +43,7 @@ void MainMenuControl::Enable() {
         MenuStatGUI::Instance()->Show(true);
         PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);  // the chosen archer greets
     }
+    if (!TutorialManager::HasActiveTutorial()) BundlePromotionGUI::TryShow();
 }
 void MainMenuControl::onDisable() {
     OnUpdateToken.Cancel();
@@ -159,7 +161,7 @@ bool pressesYard(vec2 point) {  // or what stands in it, but no button or panel 
 void MainMenuControl::followSwipe() {
     const bool moves = Common::UITransitionCount() > 0;
     if (blurred_ && !moves && input().buttonDown(0) && pressesYard(input().mousePosition())) StopBlurEffect();  // no panel is left before it
-    if (blurred_ || moves || !knowsTheSmith() || !input().buttonHeld(0)) return void(swipes_ = false);
+    if (blurred_ || moves || BundlePromotionGUI::IsVisible() || !knowsTheSmith() || !input().buttonHeld(0)) return void(swipes_ = false);
     const vec2 point = input().mousePosition();
     if (input().buttonDown(0)) {
         swipes_ = pressesYard(point);

@@ -34,6 +34,7 @@ void MenuGUI::ShowAll() {
     if (atSmith_) {
         MenuHerp->show();
         SmithHerp->show();
+        SpecialDeal->Show();
         BottomPanel->Hide();
     }
     StartGame->Hide();
@@ -42,6 +43,7 @@ void MenuGUI::HideAll() {
     if (atSmith_) {
         MenuHerp->hide();
         SmithHerp->hide();
+        SpecialDeal->Hide();
     } else {
         HideMenuContent();
     }
@@ -61,15 +63,18 @@ void MenuGUI::ShowSmith() {
     HideMenuContent();
     MenuHerp->show();
     SmithHerp->show();
+    SpecialDeal->Show();
 }
 void MenuGUI::ShowMenu() {
     atSmith_ = false;
     MenuHerp->hide();
     ShowMenuContent();
     StartGame->Hide();
+    SpecialDeal->Hide();
     if (!knowsTheSmith()) SmithHerp->hide();
 }
 void MenuGUI::ShowStartGame() {
+    SpecialDeal->Hide();
     SmithHerp->hide();
     StartGame->Show();
 }
@@ -112,6 +117,7 @@ void MenuGUI::describe(Types& types) {
     auto d = types.add<MenuGUI, MirkSingletonBehaviour, ISingleton>("MenuGUI");
     FIELD(d, MenuHerp);
     FIELD(d, SmithHerp);
+    FIELD(d, SpecialDeal);
     FIELD(d, StartGame);
     FIELD(d, BottomPanel);
     FIELD(d, PlayersChat);

@@ -5,6 +5,7 @@
 #include "app/singletons/singleton.h"
 #include "screens/menu/menumover.h"
 #include "screens/menu/startgamegui.h"
+#include "screens/shop/specialdealgui.h"
 #include "ui/canvas/canvasprovider.h"
 #include "ui/panels/herpelement.h"
 
@@ -15,6 +16,7 @@ public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/MenuGUI"};
     static constexpr int Layer = 80;
     Ref<HerpElement> MenuHerp, SmithHerp;
+    Ref<SpecialDealGUI> SpecialDeal;
     Ref<StartGameGUI> StartGame;
     Ref<MenuMover> BottomPanel;
     std::string PlayersChat;                   // address of the place where players talk; only https

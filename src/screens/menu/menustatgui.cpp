@@ -6,6 +6,7 @@
 #include "screens/dialogs/statgui.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menugui.h"
+#include "screens/shop/shopgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
 
@@ -93,6 +94,9 @@ void MenuStatGUI::openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHid
 void MenuStatGUI::ShowExperience() { openPanel(ExperienceGUI::Show, MID_ON_EXPERIENCE_HIDE); }
 void MenuStatGUI::ShowStatistic() { openPanel(StatGUI::Show, MID_ON_STATISTIC_HIDE); }
 
+void MenuStatGUI::ShowGold() { ShopGUI::ShowGold(); }
+void MenuStatGUI::ShowGems() { ShopGUI::ShowGem(); }
+
 void MenuStatGUI::describe(Types& types) {
     MenuStatSection::describe(types);
     auto d = types.add<MenuStatGUI, MirkSingletonBehaviour, ISingleton>("MenuStatGUI");
@@ -100,6 +104,8 @@ void MenuStatGUI::describe(Types& types) {
     FIELD(d, Right);
     ACTION(d, ShowExperience);
     ACTION(d, ShowStatistic);
+    ACTION(d, ShowGold);
+    ACTION(d, ShowGems);
 }
 
 }  // namespace Mirk

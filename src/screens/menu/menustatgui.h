@@ -50,6 +50,8 @@ private:
     void openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide);
     void ShowExperience();                             // pressed
     void ShowStatistic();
+    void ShowGold();
+    void ShowGems();
 
     Ref<HerpElement> Left, Right;
     std::array<Side, 2> sides_;

@@ -1,0 +1,75 @@
+#include "screens/shop/contentgui.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "content/tables/purchaseitemdatabase.h"
+#include "content/texts/languagemanager.h"
+#include "economy/shop/bundles.h"
+#include "economy/shop/specialdealcontroller.h"
+#include "foundation/lists/search.h"
+#include "screens/shop/shopgui.h"
+#include "ui/effects/guifirework.h"
+
+namespace Mirk {
+
+void ContentGUI::Show(std::shared_ptr<PurchaseItem> bundle) {
+    Setup(std::move(bundle));
+    show(nullptr, Common::ID_NONE);
+}
+
+void ContentGUI::Setup(std::shared_ptr<PurchaseItem> bundle) {
+    ParentItem = std::move(bundle);
+    const PurchaseItem& it = *ParentItem;
+    auto items = BundleItems(it);
+    for (int i = 0, n = Sheet->Lay(int(items.size())); i < n; ++i) Sheet->Card<ContentItemGUI>(i).Setup(*items[size_t(i)]);
+
+    LabelText->setText(it.Name.Value());
+    ParentImage->SetTextureObj(it.Image.value_or(MirkBundleObject()));
+    PriceText->setText(Store::PriceString(it));
+    PriceImage->object().setActive(it.PriceType != CurrencyType::RealMoney);
+    PriceImage->SetTextureObj(Store::PriceSprite(it));
+
+    const bool isPersonal = it.ID == PurchaseItem::SpecialOfferID;
+    RefreshButton->setActive(isPersonal);
+    RefreshText->setText(TextPart(SpecialDealController::RefreshPrice));
+    auto* offer = SpecialDealController::GetItemStart(it.ID);
+    TimePanel->setActive(offer);
+    if (offer) TimeText->Run([end = offer->EndDate] { return end - utcNow(); });
+}
+
+void ContentGUI::OnPurchaseButton() {
+    if (dialog_ || !IsActive()) return;
+    if (ParentItem->PriceType == CurrencyType::RealMoney) {
+        dialog_ = PurchaseGUIPool::Get(ShopGUI::DialogLayer);
+        dialog_->SetDescription(LanguageManager::Get("connecting_to_store"));
+        dialog_->Draw();
+    }
+    auto close = [this] { if (dialog_) dialog_->Hide(); };
+    TryPurchaseBundle(ParentItem, [this, close] {
+        close();
+        AudioManagerGenerated::Screens_gem.Play();
+        GUIFireWork::PopRandom(3);
+        hide();
+    }, close);
+}
+void ContentGUI::OnRefreshContent() {
+    if (!SpecialDealController::TryRefreshOffer()) return;
+    auto items = PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType::PowerUps);
+    Setup(First(items, [](auto& item) { return item->ID == PurchaseItem::SpecialOfferID; }));
+}
+
+void ContentGUI::describe(Types& types) {
+    ContentItemGUI::describe(types);
+    auto d = types.add<ContentGUI, ShopPanel, ISingleton>("ContentGUI");
+    FIELD(d, Sheet);
+    FIELD(d, LabelText);
+    FIELD(d, PriceText);
+    FIELD(d, RefreshText);
+    FIELD(d, ParentImage);
+    FIELD(d, PriceImage);
+    FIELD(d, RefreshButton);
+    FIELD(d, TimePanel);
+    FIELD(d, TimeText);
+    ACTION(d, OnPurchaseButton);
+    ACTION(d, OnRefreshContent);
+}
+
+}  // namespace Mirk

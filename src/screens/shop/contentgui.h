@@ -1,0 +1,32 @@
+// ContentGUI: what lies in a bundle, and the button that buys all of it. The personal offer can be had anew, for gems.
+#pragma once
+#include "screens/shop/cardsheet.h"
+#include "screens/shop/contentitemgui.h"
+#include "screens/shop/shoppanel.h"
+#include "ui/effects/countdown.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+
+class ContentGUI final : public FadeableGUI<ContentGUI, ShopPanel> {
+public:
+    static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "GUI/ContentGUI"};
+    void Show(std::shared_ptr<PurchaseItem> bundle);
+    static void describe(Types&);
+
+private:
+    int timeKey() const override { return 9177; }
+    void Setup(std::shared_ptr<PurchaseItem> bundle);
+    void OnPurchaseButton();                // pressed
+    void OnRefreshContent();
+
+    Ref<CardSheet> Sheet;
+    Ref<Text> LabelText, PriceText, RefreshText;
+    Ref<RuntimeImage> ParentImage, PriceImage;
+    Ref<SceneObject> RefreshButton, TimePanel;
+    Ref<Countdown> TimeText;
+    std::shared_ptr<PurchaseItem> ParentItem;
+    PooledRef<PurchaseGUI> dialog_;         // while the store is asked
+};
+
+}  // namespace Mirk

@@ -1,0 +1,63 @@
+#include "screens/shop/shopgui.h"
+#include "content/tables/purchaseitemdatabase.h"
+#include "content/tables/wexasettings.h"
+#include "content/texts/languagemanager.h"
+#include "economy/rewards/chestreward.h"
+#include "economy/shop/specialdealcontroller.h"
+#include "engine/core/random.h"
+#include "ui/panels/notificationgui.h"
+
+namespace Mirk {
+
+using enum PurchaseCategoryType;
+
+void ShopGUI::OnSingletonInitComplete() {
+    ShopPanel::OnSingletonInitComplete();
+    Join();
+}
+
+void ShopGUI::ShowPanel(PurchaseCategoryType page) {
+    const auto before = IsActive() ? CurrentType : None;
+    if (!Setup(page)) return;
+    LastCurrentType = before;
+    show(nullptr, Common::ID_NONE);
+}
+bool ShopGUI::hide() {
+    if (LastCurrentType != PowerUps || CurrentType == PowerUps) return ShopPanel::hide();
+    LastCurrentType = None;
+    return Setup(PowerUps);
+}
+void ShopGUI::RequestRepaint() {
+    if (IsActive() && !NextFrameToken.IsRunning()) NextFrameToken = CallbackManager::CallNextFrame(this, MID_NEXT_FRAME);
+}
+
+// What is shown is a copy where the amount depends on the player: the table's own item stays as it is.
+static void fillVideo(PurchaseItem& gems) { gems.Reward = Prepare(WexaSettings::Instance().RewardItems.at(1), ChestTypeEnum::Rewarded)->Reward; }
+
+bool ShopGUI::Setup(PurchaseCategoryType page) {
+    if (page == PowerUps) SpecialDealController::Update();
+    auto items = PurchaseItemDatabase::GetAvailableItems(page);
+    if (items.empty()) return false;
+    std::ranges::stable_sort(items, {}, [](auto& item) { return item->OrderInShop; });
+    if (page == Gem) fillVideo(*(items[0] = DeepCopy(*items[0])));
+    if (std::ssize(items) > CardSheet::Places) items.erase(items.begin() + random.range(0, 4));
+
+    CurrentType = page;
+    LabelText->setText(PurchaseItemDatabase::GetCategory(page)->FlagText.Value());
+    for (int i = 0, n = Sheet->Lay(int(items.size())); i < n; ++i) Sheet->Card<ShopItemGUI>(i).Setup(items[size_t(i)]);
+    return true;
+}
+
+void ShopGUI::OnPurchaseFinished(bool success, Price* price) {
+    if (success) return RequestRepaint();
+    if (price->Type == CurrencyType::Gold) ShowPanel(Gold);
+    if (price->Type == CurrencyType::Gem) NotificationGUI::DisplayText(LanguageManager::Get("purchase_failed_gem"), Negative);  // nobody sells gems here
+}
+
+void ShopGUI::describe(Types& types) {
+    auto d = types.add<ShopGUI, ShopPanel, ISingleton>("ShopGUI");
+    FIELD(d, Sheet);
+    FIELD(d, LabelText);
+}
+
+}  // namespace Mirk

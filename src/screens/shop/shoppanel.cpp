@@ -1,0 +1,30 @@
+#include "screens/shop/shoppanel.h"
+#include "app/flow/gamemanager.h"
+#include "battle/gamecontrol.h"
+#include "screens/menu/menustatgui.h"
+
+namespace Mirk {
+
+constexpr int layer = 101;  // just over the purse, which stays in sight
+
+void ShopPanel::OnSingletonInitComplete() {
+    DefaultCanvas = &OverlayCanvas::Get(layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    FadeablePanel::OnSingletonInitComplete();
+}
+void ShopPanel::OnVisible() {
+    object().setSiblingIndex(INT32_MAX);
+    if (GameControl::Instance && GameControl::Instance->IsPlaying()) GameManager::AddTimeScaleModifier(timeKey(), 0);
+    auto purse = MenuStatGUI::Instance();
+    if ((showsPurse_ = !purse->RightVisible())) purse->ShowRight(false);
+}
+void ShopPanel::OnInvisible() {
+    GameManager::RemoveTimeScaleModifier(timeKey());
+    if (std::exchange(showsPurse_, false)) MenuStatGUI::Instance()->HideRight();
+}
+
+void ShopPanel::describe(Types& types) {
+    auto d = types.add<ShopPanel, FadeablePanel, IFadeableGUIEvents>("ShopPanel");
+    ACTION(d, OnHideButton);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,30 @@
+#include "screens/shop/specialdealgui.h"
+#include "economy/shop/specialdealcontroller.h"
+#include "screens/shop/shopgui.h"
+
+namespace Mirk {
+
+void SpecialDealGUI::Show() {
+    Join();
+    SpecialDealController::Update();
+    if (!SpecialDealController::HasSpecialDeal()) return Herp->hide();
+    auto* next = SpecialDealController::LowestTimeItem();
+    Background->setActive(next);
+    if (next) TimeText->Run([end = next->EndDate] { return end - utcNow(); }, [this] { Show(); });
+    Herp->show();
+}
+void SpecialDealGUI::Hide() {
+    Leave();
+    Herp->hide();
+}
+void SpecialDealGUI::OnSpecialDealButton() { ShopGUI::ShowSpecialOffer(); }
+
+void SpecialDealGUI::describe(Types& types) {
+    auto d = types.add<SpecialDealGUI, BaseBehaviour>("SpecialDealGUI");
+    FIELD(d, Herp);
+    FIELD(d, Background);
+    FIELD(d, TimeText);
+    ACTION(d, OnSpecialDealButton);
+}
+
+}  // namespace Mirk
