@@ -28,6 +28,7 @@ public:
     void OpenSmith();                           // once the camera rests on him: the card of the chosen day
     void StartBlurEffect();                     // for panels that take the whole picture
     void StopBlurEffect();
+    bool IsBlurred() const { return blurred_; }
     void ReactivateBaseUIs();                   // what stands in the yard, and the buttons around it
 
     void OnCallback(int methodID, float time) override;

@@ -14,6 +14,8 @@ public:
 
 private:
     Ending ending() const override;
+    void OnMenuButton() override;                          // the menu may then have an offer for this map's archer
+    void OnSmithButton() override;
     bool WillShowTutorial() const override { return false; }  // who has lost may need arrows first of all
 };
 

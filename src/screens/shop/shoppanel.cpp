@@ -1,6 +1,8 @@
 #include "screens/shop/shoppanel.h"
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
 
 namespace Mirk {
@@ -16,10 +18,18 @@ void ShopPanel::OnVisible() {
     if (GameControl::Instance && GameControl::Instance->IsPlaying()) GameManager::AddTimeScaleModifier(timeKey(), 0);
     auto purse = MenuStatGUI::Instance();
     if ((showsPurse_ = !purse->RightVisible())) purse->ShowRight(false);
+    if (!MainMenuControl::Current || MainMenuControl::Current->IsBlurred()) return;
+    coversYard_ = true;
+    if ((hidesLevel_ = purse->LeftVisible())) purse->HideLeft();
+    MenuGUI::Instance()->HideAll();
+    MainMenuControl::Current->StartBlurEffect();
 }
 void ShopPanel::OnInvisible() {
     GameManager::RemoveTimeScaleModifier(timeKey());
     if (std::exchange(showsPurse_, false)) MenuStatGUI::Instance()->HideRight();
+    if (!std::exchange(coversYard_, false) || !MainMenuControl::Current) return;
+    if (hidesLevel_) MenuStatGUI::Instance()->ShowLeft(true);
+    MainMenuControl::Current->StopBlurEffect();
 }
 
 void ShopPanel::describe(Types& types) {

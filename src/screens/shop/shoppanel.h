@@ -18,6 +18,7 @@ protected:
 private:
     virtual int timeKey() const = 0;    // of its hold on a battle's time
     bool showsPurse_ = false;           // nobody else did
+    bool coversYard_ = false, hidesLevel_ = false;
 };
 
 }  // namespace Mirk
