@@ -7,6 +7,7 @@
 #include "enemies/baseenemy.h"
 #include "engine/device/input.h"
 #include "persistence/player.h"
+#include "screens/shop/bundlepromotiongui.h"
 #include "startup/game.h"
 #include "tap.h"
 #include "ui/canvas/sharedeventsystem.h"
@@ -38,6 +39,10 @@ protected:
         float progress = 0;
         while (glm::length(enemy.PositionAt(progress)) > away) progress += 0.0005f;
         return progress;
+    }
+    static void takeDownPoster() {  // one may hang in the menu of a player who has won some days
+        engine::frame();
+        if (Mirk::BundlePromotionGUI::IsVisible()) Mirk::BundlePromotionGUI::Instance()->forcehide();
     }
     static void press() { engine::input().press(engine::Input::mouse, {600, 300}); }
     static void release() { engine::input().release(engine::Input::mouse, {600, 300}); }

@@ -29,6 +29,7 @@ struct Days : BattleTest {
         (difficulty == Normal ? Profile::Data().Map(map).Normal : Profile::Data().Map(map).Hard)->emplace_back(std::make_shared<CompletedLevel>());
     }
     static void open(LevelSettingTypeEnum map) {
+        takeDownPoster();
         Profile::SetSelectedSetting(map);
         StoryGUI::Show();
     }

@@ -24,6 +24,7 @@ struct Yard : BattleTest {
         }
         MainMenuControl::FirstScreenSmith = false;
         engine::scenes().loadOnly("Main_menu");
+        takeDownPoster();
         play(40);
     }
     static void resize(int width, int height) {
