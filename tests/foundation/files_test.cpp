@@ -66,7 +66,8 @@ TEST_F(Files, AreWholeWhenTheWriterIsKilled) {
     auto content = [](int i) { return std::string(size_t(20000 + 3000 * (i % 26)), char('a' + i % 26)); };
     WriteAllText(in("save"), content(0));
     std::mt19937 chance(1);
-    int changes = 0;
+    int changes = 0, seen = 0;
+    unsigned patience = 3000;  // microseconds; a busy machine needs more of it before a writer writes at all
     std::string last;
 #ifdef __SANITIZE_ADDRESS__
     constexpr int kills = 100;  // it forks slowly
@@ -77,12 +78,13 @@ TEST_F(Files, AreWholeWhenTheWriterIsKilled) {
         pid_t writer = fork();
         if (!writer)
             for (int i = kill;; ++i) TryWriteAllText(in("save"), content(i));
-        usleep(chance() % 3000);
+        usleep(unsigned(chance()) % patience);
         ::kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
         std::string text = ReadAllText(in("save"));
         ASSERT_TRUE(!text.empty() && text == content(text[0] - 'a')) << "after " << kill;
         changes += text != std::exchange(last, text);
+        if (kill % 20 == 19 && std::exchange(seen, changes) == changes) patience *= 2;
     }
     EXPECT_GT(changes, kills / 50);  // it was indeed in the middle of saving
 }
