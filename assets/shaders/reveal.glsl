@@ -1,4 +1,4 @@
-// A picture that opens with its own alpha: only what is above _Cutoff shows. At 1 nothing does.
+// A picture that opens with its own alpha: only what is above _Cutoff shows, with a soft edge. At 1 nothing does.
 #pragma vertex flat
 #pragma blend premultiplied
 #pragma cull off
@@ -11,6 +11,7 @@
 #ifndef VERTEX
 void main() {
     vec4 c = texture(_MainTex, at);
-    pixel = c.a > _Cutoff ? vec4(c.rgb / c.a, 1) * tint : vec4(0);
+    float shown = clamp((c.a - _Cutoff) * 8., 0., 1.);
+    pixel = shown > 0. ? vec4(c.rgb / c.a, 1) * tint * shown : vec4(0);
 }
 #endif

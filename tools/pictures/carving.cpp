@@ -1,4 +1,5 @@
 #include "pictures/carving.h"
+#include <cmath>
 #include "common/run.h"
 #include "engine/animation/volumes.h"
 #include "pictures/figure.h"
@@ -44,6 +45,10 @@ private:
         if (words.take("unit")) picture_.unit = words.number();
         if (words.take("pitch")) picture_.pitch = words.number();
         if (words.take("middle")) picture_.middle.x = words.number(), picture_.middle.y = words.number();
+        if (words.take("opens")) {
+            if (words.take("up")) picture_.opens = CarvedPicture::Opens::Up;
+            else if (words.take("apart")) picture_.opens = CarvedPicture::Opens::Apart;
+        }
         words.end();
     }
 
@@ -52,13 +57,27 @@ private:
     Carving carving_;
     CarvedPicture picture_;
 };
+
+// What appears last keeps enough alpha for its colours.
+void soften(Image& image, CarvedPicture::Opens opens) {
+    constexpr float least = 0.3f;
+    for (int y = 0; opens != CarvedPicture::Opens::No && y < image.height; ++y) {
+        float up = float(y) / float(image.height - 1), share = opens == CarvedPicture::Opens::Up ? up : 1 - std::fabs(2 * up - 1);
+        for (int x = 0; x < image.width; ++x) {
+            uint8_t& alpha = image.rgba[size_t(y * image.width + x) * 4 + 3];
+            alpha = uint8_t(std::lround(float(alpha) * (least + (1 - least) * share)));
+        }
+    }
+}
 }  // namespace
 
 CarvedPicture readCarving(const std::string& file) { return Reader(file).read(); }
 
 std::vector<std::string> renderCarving(const std::string& file, const std::string& png) {
     CarvedPicture picture = readCarving(file);
-    writePng(png, draw(picture));
+    Image image = draw(picture);
+    soften(image, picture.opens);
+    writePng(png, image);
     return picture.used;
 }
 

@@ -4,6 +4,8 @@
 //   picture 96 96 unit 44 pitch 14 middle 0 2      the first line, where this shall be different: width and height;
 //                                                  units of the canvas for one of the carving; how far the camera looks
 //                                                  down; where it stands, from the middle of the picture (y down)
+//   picture 96 96 opens up                         its alpha says what is seen first when it appears by the shader "reveal":
+//                                                  the lower part, or the middle (opens apart)
 //   at 0 0 0 turn 0 26 8
 //     disc Gold .2 10 .8                           all further words: engine/animation/volumes.h
 //   figure Goblin/Scout of Head                    a figure of a rig, or a part of it
@@ -16,6 +18,7 @@ namespace tools {
 
 struct CarvedPicture {
     Measures measures{.width = 96, .height = 96};
+    enum class Opens { No, Up, Apart } opens{};
     float unit = 44, pitch = 14;
     engine::vec2 middle{0, 2};
     engine::MeshData mesh;
