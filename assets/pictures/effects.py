@@ -44,6 +44,7 @@ bolt = [(26, 0), (12, 50), (30, 46), (16, 98), (34, 92), (22, 128), (50, 78), (3
 picture('bolt', 64, 128, shape(bolt, 'Spark'), shape([(32 + (x - 32) * .5, y) for x, y in bolt], '#f4ecff'))
 picture('crystal', 48, 80, shape([(24, 0), (44, 24), (36, 72), (24, 80), (12, 72), (4, 24)], 'Ice'), shape([(24, 0), (44, 24), (28, 30)], light('Ice')),
         shape([(28, 30), (44, 24), (36, 72), (24, 80)], middle('Ice')), shape([(24, 0), (28, 30), (24, 80), (12, 72), (4, 24)], mix('Ice', WHITE, 40)))
+picture('circle', 128, 128, shape(ring(64, 64, 62, 16), WHITE, hole=ring(64, 64, 57, 16)))  # on the ground, around what stands in it
 picture('snow', 32, 32, shape(spikes(16, 16, 15, 4, 6), WHITE))
 
 # ---- smoke and dust in three flat planes, flies over the fallen ----

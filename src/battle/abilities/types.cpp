@@ -1,6 +1,13 @@
 #include "battle/types.h"
 #include "battle/abilities/abilityinfo.h"
-#include "battle/iingameability.h"
+#include "battle/abilities/ballista.h"
+#include "battle/abilities/dwarfnontowerability.h"
+#include "battle/abilities/dwarftowerability.h"
+#include "battle/abilities/elfnontowerability.h"
+#include "battle/abilities/graveyardtowerability.h"
+#include "battle/abilities/lightning.h"
+#include "battle/abilities/mannontowerability.h"
+#include "battle/abilities/tar.h"
 
 namespace Mirk {
 
@@ -8,6 +15,14 @@ void describeAbilities(Types& types) {
     types.interface<IIngameAbility>("IIngameAbility");
     types.interface<IIngameTowerAbility>("IIngameTowerAbility");
     AbilityInfo::describe(types);
+    Tar::describe(types);
+    Ballista::describe(types);
+    ManNonTowerAbility::describe(types);
+    ElfNonTowerAbility::describe(types);
+    DwarfTowerAbility::describe(types);
+    Lightning::describe(types);
+    DwarfNonTowerAbility::describe(types);
+    GraveyardTowerAbility::describe(types);
 }
 
 }  // namespace Mirk

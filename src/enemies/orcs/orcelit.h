@@ -37,7 +37,8 @@ public:
     bool DieBallista(BaseBehaviourPoolable* bolt) override;
 
     void StartTowerAnimation(bool playAnim) override;
-    void OnSlide() override { StartTowerAnimation(true); }
+    void OnSlide() override { StartTowerAnimation(true); }  // nothing stops him there
+    void DwarfTowerAbilityDeath() override { OnSlide(); }
     void ExplodeTower() override;
     bool IsOrc() override { return true; }
     void OnFootStep() override;

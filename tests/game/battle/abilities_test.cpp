@@ -1,10 +1,15 @@
 // The archers' abilities: how they charge, what they cost, and what each does to those who come.
 #include "app/events/eventqueue.h"
 #include "battle/abilities/abilitysystem.h"
+#include "battle/abilities/ballista.h"
+#include "battle/iingameability.h"
 #include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tower/shooter.h"
+#include "battle/tower/tower.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
 
@@ -100,6 +105,125 @@ TEST_F(SlotTest, ARechargeCanBeBoughtAndUsedAtOnce) {
     slot.CanBePurchased = false;
     slot.Use();
     EXPECT_FALSE(dialog());
+}
+
+// ---- what each does, in its own level
+
+struct AbilityTest : BattleTest {
+    explicit AbilityTest(const char* scene = "Level1") : BattleTest(scene) {
+        play(240);
+        game().SpawnController->StopSpawning();
+    }
+    Tower& tower() { return game().Shooter->Tower(); }
+    IngameAbilitySlot& onTower() { return game().Shooter->AbilitySystem().TowerAbility; }
+    IngameAbilitySlot& onField() { return game().Shooter->AbilitySystem().NonTowerAbility; }
+    static BaseEnemy& come(int kind, float progress, int lane = middleLane) { return *game().SpawnController->SpawnEnemy(kind, lane, progress); }
+    enum { Scout = 0, Orc = 8, SkeletonScout = 12, SkeletonBomber = 16 };
+};
+struct PeaksAbilityTest : AbilityTest { PeaksAbilityTest() : AbilityTest("Level2") {} };
+struct WoodAbilityTest : AbilityTest { WoodAbilityTest() : AbilityTest("Level3") {} };
+struct GraveyardAbilityTest : AbilityTest { GraveyardAbilityTest() : AbilityTest("Level4") {} };
+
+TEST_F(AbilityTest, TarWaitsForWhoClimbsAndTakesAllWithIt) {
+    onTower().Use();
+    EXPECT_FALSE(onTower().IsOnCooldown());  // nobody is there
+    BaseEnemy& one = come(Scout, 0.99f);
+    BaseEnemy& two = come(Scout, 0.98f);
+    ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().size() == 2; }));
+    onTower().Use();
+    EXPECT_TRUE(onTower().IsOnCooldown());
+    play(5);
+    EXPECT_EQ(tower().EnemiesOnTower().size(), 2u);
+    ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().empty(); }));
+    EXPECT_FALSE(one.IsAlive() || two.IsAlive());
+    BaseEnemy& late = come(Scout, 0.99f);
+    EXPECT_TRUE(playUntil([&] { return !late.IsAlive(); }, 100));
+    EXPECT_TRUE(tower().EnemiesOnTower().empty());
+
+    auto& ability = *game().Shooter->TowerAbilityObject();
+    ASSERT_TRUE(playUntil([&] { return !ability.IsOn(); }));
+    come(Scout, 0.99f);
+    ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().size() == 1; }));
+    EXPECT_TRUE(ability.CanActivate());
+}
+
+TEST_F(AbilityTest, EachEnemyGetsABoltAndNoneIsLeftInTheAir) {
+    BaseEnemy& first = come(Scout, 0.5f);
+    BaseEnemy& gone = come(Scout, 0.3f, 1);
+    BaseEnemy& last = come(Scout, 0.4f, 3);
+    onField().Use();
+    EXPECT_TRUE(first.MarkedAsDead);
+    EXPECT_FALSE(game().Shooter->NonTowerAbilityObject()->CanActivate());
+    gone.OnFinished(BaseEnemy::FinishStateEnum::Disappeared);
+    gone.Despawn();
+    EXPECT_TRUE(playUntil([&] { return !first.IsAlive() && !last.IsAlive(); }, 200));
+    play(600);
+    std::vector<Ballista*> bolts;
+    engine::world().findAllActive(bolts);
+    EXPECT_TRUE(bolts.empty());
+}
+
+TEST_F(PeaksAbilityTest, TheHammerStrikesAllButAnOrc) {
+    come(Scout, 0.99f);
+    ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().size() == 1; }));
+    onTower().Use();
+    EXPECT_TRUE(playUntil([&] { return tower().EnemiesOnTower().empty(); }, 60));
+    BaseEnemy& late = come(Scout, 0.998f);
+    EXPECT_TRUE(playUntil([&] { return !late.IsAlive(); }, 40));
+    come(Orc, 0.998f);
+    EXPECT_TRUE(playUntil([&] { return !game().IsPlaying(); }, 300));  // he doesn't run on the spot
+}
+
+TEST_F(PeaksAbilityTest, TheEyeStrikesWhoeverLives) {
+    BaseEnemy& scout = come(Scout, 0.5f);
+    BaseEnemy& orc = come(Orc, 0.4f, 1);
+    const int health = orc.Health();
+    onField().Use();
+    play(90);
+    EXPECT_FALSE(scout.IsAlive());
+    EXPECT_TRUE(orc.IsAlive());
+    EXPECT_LT(orc.Health(), health);
+}
+
+TEST_F(WoodAbilityTest, SlowMotionLastsItsSecondsOfThePlayersOwnTime) {
+    come(Scout, 0);
+    onField().Use();
+    EXPECT_EQ(time.scale, 0.5f);
+    EXPECT_EQ(game().SpeedUpFactor, 2);
+    play(180);
+    game().PauseTime();
+    play(400);
+    game().RestoreTime();
+    EXPECT_EQ(time.scale, 0.5f);
+    onField().Refill();
+    onField().Use();  // again: from now on, and only once
+    play(280);
+    EXPECT_EQ(time.scale, 0.5f);
+    play(30);
+    EXPECT_EQ(time.scale, 1);
+    EXPECT_EQ(game().SpeedUpFactor, 1);
+
+    onField().Refill();
+    onField().Use();
+    static_cast<Shooter&>(*game().Shooter).object().setActive(false);
+    EXPECT_EQ(time.scale, 1);
+}
+
+TEST_F(GraveyardAbilityTest, HolyWaterFreesTheDoorUnlessABombComesLate) {
+    BaseEnemy& knocks = come(SkeletonScout, 0.99f);
+    ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().size() == 1; }));
+    onTower().Use();
+    play(60);
+    EXPECT_TRUE(knocks.IsAlive());
+    play(20);
+    EXPECT_FALSE(knocks.IsAlive());
+    EXPECT_TRUE(tower().EnemiesOnTower().empty());
+    BaseEnemy& inTime = come(SkeletonBomber, 0.999f);
+    play(20);
+    EXPECT_FALSE(inTime.IsAlive());
+    play(20);
+    come(SkeletonBomber, 0.999f);
+    EXPECT_TRUE(playUntil([&] { return tower().HP() == 0; }, 60));
 }
 
 }  // namespace
