@@ -1,4 +1,5 @@
 #include "devtools/marksman.h"
+#include "battle/abilities/abilitysystem.h"
 #include "battle/gamecontrol.h"
 #include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
@@ -15,7 +16,13 @@
 #include "enemies/hitevent.h"
 #include "enemies/skeletons/skeletonbase.h"
 #include "engine/device/input.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/events/screenpoint.h"
+#include "engine/ui/recttransform.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/level/gamegui.h"
+#include "screens/level/ingamegui.h"
+#include "screens/level/specialslotitemgui.h"
 
 namespace Mirk {
 
@@ -23,7 +30,30 @@ const Hand Hand::Steady{}, Hand::Beginner{0.08f, 0.7f, 0.9f, 1.6f}, Hand::Fair{0
 
 static bool hides(BaseEnemy& enemy) { return !enemy.CanBeHitBySentry(); }
 
+// Those on the tower go at once; for the whole field it waits until some have come.
+SpecialSlotItemGUI* Marksman::worthPressing() const {
+    constexpr int some = 4;
+    GameControl& game = *GameControl::Instance;
+    IngameGUI& buttons = *GameGUI::Instance()->Ingame;
+    auto isReady = [](const IngameAbilitySlot& slot) { return slot.Active() && slot.CanActivate() && !slot.IsOnCooldown(); };
+    if (isReady(game.Shooter->AbilitySystem().TowerAbility)) return buttons.TarAbility.get();
+    auto isSeen = [](auto& enemy) { return enemy->IsVisible(); };
+    const bool isWorth = std::ranges::count_if(game.SpawnController->CurrentEnemies(), isSeen) >= some;
+    return isWorth && isReady(game.Shooter->AbilitySystem().NonTowerAbility) ? buttons.SpecialAbility.get() : nullptr;
+}
+bool Marksman::useAbility() {
+    if (std::exchange(onButton_, false)) input().release(Input::mouse, finger_);
+    else if (SpecialSlotItemGUI* button = worthPressing()) {
+        auto corners = RectTransform::of(button->object())->worldCorners();
+        finger_ = toScreen((corners[0] + corners[2]) / 2.f, Canvas::above(button->object())->rootCanvas().eventCamera());
+        input().press(Input::mouse, finger_);
+        onButton_ = true;
+    }
+    return onButton_;
+}
+
 void Marksman::act() {
+    if (UsesAbilities && !pressed_ && useAbility()) return;
     IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
     BaseEnemy* enemy = notice();
     auto angle = enemy ? aim(*enemy) : std::nullopt;

@@ -12,6 +12,7 @@
 namespace Mirk {
 
 class BaseEnemy;
+class SpecialSlotItemGUI;
 
 struct Hand {
     float Unrest = 0;              // of the angle, in radians: the standard deviation
@@ -25,8 +26,11 @@ class Marksman {
 public:
     explicit Marksman(const Hand& hand = Hand::Steady) : hand_(hand) {}
     void act();                    // before each frame
+    bool UsesAbilities = false;    // presses their buttons as soon as each is worth it
 
 private:
+    SpecialSlotItemGUI* worthPressing() const;  // null: nothing is
+    bool useAbility();             // the finger is on a button
     BaseEnemy* notice();
     std::optional<float> aim(BaseEnemy& enemy);
     void press();
@@ -41,7 +45,7 @@ private:
     double meets_ = 0, arrives_ = 0, pressedAt_ = 0;
     float error_ = 0;              // of this shot
     vec2 finger_{0};
-    bool pressed_ = false;
+    bool pressed_ = false, onButton_ = false;
 };
 
 }  // namespace Mirk

@@ -20,6 +20,7 @@ constexpr char help[] =
     "  --map N                   1 to 4\n"
     "  --hard                    the hard days\n"
     "  --hand NAME               beginner, fair, good or steady; fair\n"
+    "  --abilities               uses them, too\n"
     "  --plays N                 of each day; 3\n"
     "  --bow N                   1 to 5, in place of the best one within reach\n"
     "  --strip FOLDER            writes every tenth frame of the first play there, or\n"
@@ -49,6 +50,7 @@ std::vector<char*> readWish(std::vector<char*> words) {
             if (std::sscanf(days.c_str(), "%d-%d", &wish.firstDay, &wish.lastDay) == 1) wish.lastDay = wish.firstDay;
             --wish.firstDay, --wish.lastDay;
         } else if (option == "--map") wish.map = number(1, mapCount) - 1;
+        else if (option == "--abilities") wish.abilities = true;
         else if (option == "--hard") wish.difficulty = LevelDifficulty::Hard;
         else if (option == "--hand") {
             auto hand = hands.find(value());

@@ -115,6 +115,7 @@ Routine playAll(Wish wish) {
             bow.SetCanBePurchased(false);
 
             Marksman player(wish.hand);
+            player.UsesAbilities = wish.abilities;
             Play& play = plays.emplace_back();
             double lastSeen = 0;
             for (int frame = 0; GameControl::Instance->IsPlaying(); ++frame) {

@@ -12,6 +12,7 @@ struct Wish {
     int map = 0, firstDay = 0, lastDay = 23, plays = 3;
     Mirk::LevelDifficulty difficulty{};
     Mirk::Hand hand = Mirk::Hand::Fair;
+    bool abilities = false;
     uint32_t seed = 1;
     int bow = -1;               // -1: the best one within reach by then
     std::string strip;          // a folder for pictures

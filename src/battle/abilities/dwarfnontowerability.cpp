@@ -19,8 +19,8 @@ Routine DwarfNonTowerAbility::look() {
     open(1);
     AudioManagerGenerated::Assets_SoundSFX_EXPLOSION_Long_Bright_with_Burning_Tail_stereo_wav.Play();
     auto living = GameControl::Instance->SpawnController->CurrentEnemies();
-    const std::vector<Ref<BaseEnemy>> enemies(living.begin(), living.end());
-    for (auto& enemy : enemies) {
+    targets_.assign(living.begin(), living.end());
+    for (auto& enemy : targets_) {
         if (enemy && enemy->IsAlive()) {
             strike(*enemy, *ShootOriginLeft, true);
             strike(*enemy, *ShootOriginRight, false);

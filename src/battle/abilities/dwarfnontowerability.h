@@ -25,6 +25,7 @@ private:
     Routine look();
     static void strike(BaseEnemy& enemy, const Transform& from, bool kills);
     void open(float share);
+    std::vector<Ref<BaseEnemy>> targets_;      // one after another
 };
 
 }  // namespace Mirk

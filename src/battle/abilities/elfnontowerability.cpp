@@ -2,12 +2,14 @@
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
 #include "battle/tower/shooters.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "economy/rewards/dailymissionmanager.h"
 
 namespace Mirk {
 
 void ElfNonTowerAbility::Activate() {
     DailyMissionManager::Consume(AchievementCategoryType::Use_Special_Ability_Slow, 1);
+    AudioManagerGenerated::Battle_slow_motion.Play();
     left_ = Shooters::Instance().ShooterInfos.at(size_t(LevelSettingTypeEnum::Elf)).Duration;
     if (!OnUpdateToken.IsRunning()) slow(true);
 }

@@ -1,4 +1,5 @@
 #include "battle/abilities/graveyardtowerability.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "enemies/skeletons/skeletonbomber.h"
 #include "enemies/snapshot.h"
@@ -16,6 +17,7 @@ void GraveyardTowerAbility::Activate() {
 }
 Routine GraveyardTowerAbility::pour() {
     co_await seconds(WATER_DELAY);
+    AudioManagerGenerated::Battle_holy_water.Play();
     for (BaseEnemy& enemy : Snapshot(tower().EnemiesOnTower())) enemy.Die(LetsArrowsPass);
     tower().ClearTowerEnemies();
     waitForImpact_ = false;

@@ -9,6 +9,7 @@
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/shooting/physicssystem.h"
+#include "battle/tower/shooter.h"
 #include "content/tables/arrowdatabase.h"
 #include "enemies/fields/basefieldeffect.h"
 #include "game/battle/battletest.h"
@@ -121,6 +122,20 @@ TEST_F(ShootingTest, AnotherBowStillHitsTheSamePlace) {
 }
 
 // ---- the quiver
+
+TEST_F(ShootingTest, AFingerOnAButtonEasesTheBowWhenItIsLifted) {
+    const int arrows = bow.SelectedSlot()->CurrentQuantity();
+    const vec2 slot{float(input().width()) * 0.95f, float(input().height()) * 0.07f};
+    input().press(Input::mouse, slot);
+    play(5);
+    EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Pulled);
+    input().release(Input::mouse, slot);
+    play(5);
+    EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Prepared);
+    EXPECT_EQ(static_cast<Shooter&>(*game().Shooter).Status(), Shooter::CharacterStatusEnum::Normal);
+    shoot();
+    EXPECT_EQ(bow.SelectedSlot()->CurrentQuantity(), arrows - 1);
+}
 
 TEST_F(ShootingTest, SpecialArrowsAreShotOneByOne) {
     constexpr int piercing = int(ArrowType::ArmorPiercing);

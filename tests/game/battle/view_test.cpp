@@ -128,6 +128,15 @@ TEST_F(KillCamTest, EndsWithAnArrowThatHitsNothing) {
     EXPECT_EQ(ear.heard, (std::vector{KillCamState::OnArrow, KillCamState::None}));
 }
 
+TEST_F(KillCamTest, KeepsOutOfSlowMotion) {
+    Profile::SetBloodMode(true);
+    game().SpeedUpFactor = 2;
+    killCam.ForceShowNext();
+    shootAtHead();
+    play(120);
+    EXPECT_TRUE(ear.heard.empty());
+}
+
 TEST_F(KillCamTest, IsForThoseWhoWantToSeeBloodAndNotInLessons) {
     for (bool blood : {false, true}) {
         Profile::SetBloodMode(blood);
