@@ -31,6 +31,7 @@ struct DisplayTest : BattleTest {
 TEST_F(DisplayTest, AnAbilitysRingTellsHowFarItIsCharged) {
     auto& button = *hud.Ingame->TarAbility;
     auto& ability = game().Shooter->AbilitySystem().TowerAbility;
+    EventQueue::NotifyOnAbilityStateChanged(&ability, false);
     EXPECT_FALSE(button.object().active());
     EventQueue::NotifyOnAbilityStateChanged(&game().Shooter->AbilitySystem().NonTowerAbility, true);
     EXPECT_FALSE(button.object().active());
