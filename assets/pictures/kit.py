@@ -204,7 +204,18 @@ board = [(0, 94), (62, 0), (110, 0), (170, 60), (170, 180), (110, 240), (62, 240
 picture('minimap', 170, 240, shape(board, 'Ink', .9), line([(1.5, 146), (1.5, 95), (63, 1.5), (110, 1.5)], HIGHLIGHT, 3))
 picture('minimap-lane', 114, 5, shape([(0, 0), (114, 0), (114, 5), (0, 5)], WHITE))
 picture('minimap-enemy', 24, 24, shape([(12, 0), (24, 12), (12, 24), (0, 12)], 'Ink'), shape([(12, 3.5), (20.5, 12), (12, 20.5), (3.5, 12)], WHITE))
+picture('minimap-trap', 24, 24, shape(ring(12, 12, 12), WHITE))
+picture('minimap-trap-core', 24, 24, shape(ring(12, 12, 9), 'Ink'))
 picture('minimap-tower', 24, 22, shape([(0, 22), (0, 0), (5, 0), (5, 5), (9, 5), (9, 0), (15, 0), (15, 5), (19, 5), (19, 0), (24, 0), (24, 22)], 'Bone'))
+
+
+# ---- a free place for a trap: eight strokes on the ground ----
+def stroke(i, grow):
+    a, b = (math.tau * (i + share) / 8 for share in (.16 - grow / 40, .84 + grow / 40))
+    return [(42 + (r * 39 + g) * math.cos(t), 17 + (r * 14.5 + g) * math.sin(t)) for r, g, t in ((1, grow, a), (1, grow, b), (.84, -grow, b), (.84, -grow, a))]
+
+
+picture('trap-place', 84, 34, *[shape(stroke(i, 2), 'Ink', .8) for i in range(8)], *[shape(stroke(i, 0), WHITE) for i in range(8)])
 
 
 # ---- the player's level: his number stands in it ----

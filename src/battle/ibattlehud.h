@@ -22,7 +22,9 @@ public:
     virtual void MoveEnemy(int /*sign*/, float /*progress*/) {}
     virtual void HideEnemy(int /*sign*/) {}
 
-    // ---- the signs of traps on it
+    // ---- the signs of traps on it, named in the same way
+    virtual int ShowTrapPlace(int /*lane*/, int /*which*/) { return 0; }  // counted from the tower; it is free
+    virtual void FillTrapPlace(int /*sign*/, int /*kind*/) {}   // of trap; TrapSceneData::FREE_ID: it is free again
     virtual void LoadTrap(int /*sign*/, float /*share*/) {}     // 1: it is ready
     virtual void ShowTrapUsage(int /*sign*/, float /*left*/) {}  // of its charges, or of its health
     virtual void HideTrap(int /*sign*/) {}

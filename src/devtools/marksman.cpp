@@ -11,6 +11,7 @@
 #include "battle/shooting/physicssystem.h"
 #include "battle/states.h"
 #include "battle/tower/tower.h"
+#include "battle/traps/trapcontroller.h"
 #include "content/tables/equipmentdatabase.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
@@ -23,6 +24,9 @@
 #include "screens/level/gamegui.h"
 #include "screens/level/ingamegui.h"
 #include "screens/level/specialslotitemgui.h"
+#include "screens/level/trapplacementgui.h"
+#include "screens/menu/startgamegui.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 
@@ -53,6 +57,7 @@ bool Marksman::useAbility() {
 }
 
 void Marksman::act() {
+    if (placeTraps()) return;
     if (UsesAbilities && !pressed_ && useAbility()) return;
     IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
     BaseEnemy* enemy = notice();
@@ -68,6 +73,36 @@ void Marksman::act() {
         if (isReady && std::fabs(wrong) < 0.002f && bow.CanShootArrow() && !hides(*enemy)) return shoot();
         move(wrong);
     }
+}
+
+// One kind after the other on the faced lane, as far as it has room; then it starts.
+static vec2 onScreen(const Component& element) {
+    return toScreen(element.transform().position(), Canvas::above(element.object())->rootCanvas().eventCamera());
+}
+bool Marksman::placeTraps() {
+    if (!TrapPlacementGUI::Initialized() || !TrapPlacementGUI::Instance()->IsActive()) return false;
+    TrapPlacementGUI& panel = *TrapPlacementGUI::Instance();
+    if (Common::UITransitionCount() || !panel.DropZones.front()->Place()) return true;  // it comes, or the view turns
+    TrapController& traps = *GameControl::Instance->TrapController;
+    if (place_) {
+        const vec2 way = *place_ - finger_;
+        finger_ += way * std::min(1.f, 40 / std::max(glm::length(way), 1.f));
+        input().move(Input::mouse, finger_);
+        if (finger_ != *place_) return true;
+        place_.reset();
+        release();
+        return true;
+    }
+    for (auto& zone : panel.DropZones)
+        for (auto& selector : panel.Selectors)
+            if (!pressed_ && zone->Place() && zone->Place()->IsInvalid() && traps.CanPut(*zone->Place(), selector->Kind())) {
+                finger_ = onScreen(*selector);
+                place_ = onScreen(*zone);
+                input().press(Input::mouse, finger_);
+                pressed_ = true;
+            }
+    if (!pressed_) panel.StartGameButton->get<Button>()->click();
+    return true;
 }
 
 static bool isDead(const BaseEnemy& enemy) { return dynamic_cast<const SkeletonBase*>(&enemy); }

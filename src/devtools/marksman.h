@@ -1,4 +1,5 @@
-// Marksman: plays a battle as a person does. It sees who is in the picture, and draws, aims and shoots with the pointer.
+// Marksman: plays a battle as a person does. It drags its traps onto the lanes; then it sees who is in the picture, and draws, aims
+// and shoots with the pointer.
 //
 //   Marksman player(Hand::Fair);
 //   for (; GameControl::Instance->IsPlaying(); engine::frame()) player.act();
@@ -26,6 +27,7 @@ class Marksman {
 public:
     explicit Marksman(const Hand& hand = Hand::Steady) : hand_(hand) {}
     void act();                    // before each frame
+    bool placeTraps();             // likewise, for who only wants that; false: it is over
     bool UsesAbilities = false;    // presses their buttons as soon as each is worth it
 
 private:
@@ -46,6 +48,7 @@ private:
     float error_ = 0;              // of this shot
     vec2 finger_{0};
     bool pressed_ = false, onButton_ = false;
+    std::optional<vec2> place_;    // where it drags a trap to
 };
 
 }  // namespace Mirk

@@ -5,13 +5,23 @@
 #include "battle/states.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/equipmentdatabase.h"
+#include "content/tables/trapdatabase.h"
 #include "economy/smith/arrowstacks.h"
 #include "economy/shop/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
+static void fillTraps() {
+    constexpr int each = 2;
+    auto& traps = TrapDatabase::Instance().Traps;
+    for (size_t kind = 0; kind < traps.size(); ++kind) {
+        int& owned = WexaDataController::TrapUpgrades().at(kind)->Quantity;
+        if (traps[kind].IsUnlocked()) owned = std::max(owned, each);
+    }
+}
 void FillQuiver() {
+    fillTraps();
     SpecialArrow& arrows = *WexaDataController::Arrows().at(size_t(ArrowType::Normal));
     arrows.SetQuantity(std::max(arrows.Quantity(), MaxQuantityByCurrentBow(arrows)));
 

@@ -18,6 +18,7 @@
 #include "screens/level/survivalhitgui.h"
 #include "screens/level/survivalpatterngui.h"
 #include "screens/level/survivalwavegui.h"
+#include "screens/level/trapplacementgui.h"
 #include "screens/menu/achievementelementgui.h"
 #include "screens/menu/achievementnotificationgui.h"
 #include "screens/menu/achievementsgui.h"
@@ -43,7 +44,11 @@ namespace Mirk {
 
 void describeScreens(Types& types) {
     EnemyNode::describe(types);
+    TrapNode::describe(types);
     MiniMapGUI::describe(types);
+    TrapDropZone::describe(types);
+    TrapSelectorGUI::describe(types);
+    TrapPlacementGUI::describe(types);
     IngameSlotGUI::describe(types);
     EnemiesGUI::describe(types);
     RemainingArrowGUI::describe(types);

@@ -144,7 +144,7 @@ Routine fight(bool shoots) {
     }
     Marksman player;
     while (GameControl::Instance->IsPlaying()) {
-        if (shoots) player.act();
+        if (!player.placeTraps() && shoots) player.act();
         co_await nextFrame();
     }
 }

@@ -7,6 +7,7 @@
 #include "battle/states.h"
 #include "battle/traps/trapcontroller.h"
 #include "battle/tutorial/tutorialcontrol.h"
+#include "content/tables/trapdatabase.h"
 #include "economy/shop/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -34,7 +35,9 @@ void BaseGameSequence::advanceStep() {
     if (!game_->IsPlaying() || next_ == Started) return;
     switch (std::exchange(next_, Step(next_ + 1))) {
     case CheckTutorial: return TutorialControl::CheckTutorial(*this, 0, CurrentLevel);
-    case ShowTrapSelector: return game_->TrapController->ShowTrapSelector(*this, 0, CurrentLevel.Pattern);
+    case ShowTrapSelector:
+        if (!TrapDatabase::Instance().Traps.front().IsUnlocked()) return advanceStep();
+        return game_->TrapController->ShowTrapSelector(*this, 0, CurrentLevel.Pattern);
     case StartGame: return game_->StartLevel();
     case Started: return;
     }

@@ -3,6 +3,8 @@
 #include "battle/ibattlehud.h"
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
+#include "battle/traps/trapcontroller.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/trapdatabase.h"
 #include "enemies/fields/fieldtracker.h"
 #include "enemies/zones.h"
@@ -10,7 +12,20 @@
 
 namespace Mirk {
 
+// ---- its way into the level
+
+constexpr float dropHeight = 2.2f, dropTime = 0.12f, settleTime = 0.24f, flatter = 0.15f;
+
+void BaseTrap::Land() {
+    ground_ = transform().position();
+    LandToken = CallbackManager::PeriodicCallback(this, MID_DROP, MID_THUD, dropTime);
+}
 void BaseTrap::Reset(std::shared_ptr<TrapSceneData> place) {
+    if (LandToken.IsRunning()) {
+        LandToken.Cancel();
+        transform().setPosition(ground_);
+        transform().setLocalScale(1);
+    }
     SceneData = std::move(place);
     IsActive = true;
     GameControl::Instance->FieldTracker->Track(*this, FieldType::None, SceneData->Path);
@@ -37,6 +52,11 @@ void BaseTrap::EndCooldown() {
     BattleHud::Current().LoadTrap(SceneData->MinimapNode, 1);
 }
 
+void BaseTrap::WearOut(float share) {
+    SceneData->QualityDecrease = share;
+    GameControl::Instance->TrapController->BookLosses();
+}
+
 void BaseTrap::StartSink() {
     constexpr float rests = 2;  // seconds, so that its last blow is seen
     SinkToken = CallbackManager::DelayedCallback(this, MID_DELAYED_START_SINK, rests, GameTime);
@@ -49,6 +69,12 @@ void BaseTrap::sink(float share) {
 
 void BaseTrap::OnCallback(int methodID, float time) {
     switch (methodID) {
+    case MID_DROP: return transform().setPosition(ground_ + vec3(0, dropHeight * (1 - time * time), 0));
+    case MID_THUD:
+        AudioManagerGenerated::Traps_build.Play(transform());
+        LandToken = CallbackManager::PeriodicCallback(this, MID_SETTLE, settleTime);
+        return;
+    case MID_SETTLE: return transform().setLocalScale(vec3(1) + vec3(1, -1, 1) * flatter * (1 - time) * (1 - time));
     case MID_ON_COOLDOWN: return BattleHud::Current().LoadTrap(SceneData->MinimapNode, time);
     case MID_ON_COOLDOWN_END: return EndCooldown();
     case MID_DELAYED_START_SINK:
@@ -62,6 +88,7 @@ void BaseTrap::OnCallback(int methodID, float time) {
 void BaseTrap::FreeTokens() {
     OnCooldownToken.Cancel();
     SinkToken.Cancel();
+    LandToken.Cancel();
 }
 
 void BaseTrap::describe(Types& types) {

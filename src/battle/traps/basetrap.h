@@ -14,7 +14,8 @@ class TrapUpgradeData;
 
 class BaseTrap : public BaseBehaviour, public virtual ICallbackReceiver, public IEnemyCollisionChecker {
 public:
-    virtual void Reset(std::shared_ptr<TrapSceneData> place);  // once, when it was made there
+    void Land();                                               // it drops into its place, and settles
+    virtual void Reset(std::shared_ptr<TrapSceneData> place);  // once, when the level begins: it goes to work
     bool CheckForCollision(BaseEnemy&) override { return false; }
 
     // ---- its charges, for those who fill them up
@@ -27,13 +28,17 @@ public:
     static void describe(Types&);
 
 protected:
-    enum { MID_ON_COOLDOWN, MID_ON_COOLDOWN_END, MID_DELAYED_START_SINK, MID_SINK_DOWN, MID_ON_SINK_DOWN_END, MID_FIRST_OF_KIND };
+    enum {
+        MID_ON_COOLDOWN, MID_ON_COOLDOWN_END, MID_DELAYED_START_SINK, MID_SINK_DOWN, MID_ON_SINK_DOWN_END, MID_DROP, MID_THUD, MID_SETTLE,
+        MID_FIRST_OF_KIND
+    };
     virtual void HandleObjectRotation();                       // it lies along the slope of its lane
     virtual void FreeTokens();
     void UnTrack();                                            // nobody steps on it any more
     void StartCooldown(float duration);
     void EndCooldown();                                        // at once
     void StartSink();
+    void WearOut(float share);                                 // so much of it is used up by now
 
     const TrapData& Trap() const;                              // its row in the table
     float Property1() const;                                   // as the player has bettered it
@@ -45,8 +50,8 @@ protected:
 private:
     const TrapUpgradeData& upgrades() const;
     void sink(float share);
-    vec3 sinkFrom_{0};
-    JobCancellationToken OnCooldownToken, SinkToken;
+    vec3 sinkFrom_{0}, ground_{0};
+    JobCancellationToken OnCooldownToken, SinkToken, LandToken;
 };
 
 }  // namespace Mirk

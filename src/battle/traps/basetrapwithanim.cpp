@@ -55,7 +55,7 @@ void BaseTrapWithAnim::Refill() {
 }
 void BaseTrapWithAnim::showCharges() {
     const float left = float(CurrentUsageCount) / MaxUsageCount;
-    SceneData->QualityDecrease = 1 - left;
+    WearOut(1 - left);
     BattleHud::Current().ShowTrapUsage(SceneData->MinimapNode, left);
 }
 bool BaseTrapWithAnim::IsLow() const {

@@ -132,7 +132,7 @@ void DwarfSentry::OnDamage(int damage) {
 }
 void DwarfSentry::die() {
     IsActive = false;
-    SceneData->QualityDecrease = 1;
+    WearOut(1);
     BattleHud::Current().HideTrap(SceneData->MinimapNode);
     UnTrack();
     FreeTokens();

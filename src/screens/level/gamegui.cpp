@@ -2,6 +2,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/icameracontroller.h"
 #include "battle/states.h"
+#include "content/tables/trapdatabase.h"
 #include "engine/ui/recttransform.h"
 #include "screens/level/benhpgui.h"
 #include "screens/level/dayhintgui.h"
@@ -11,6 +12,7 @@
 #include "screens/level/survivalhitgui.h"
 #include "screens/level/survivalpatterngui.h"
 #include "screens/level/survivalwavegui.h"
+#include "screens/level/trapplacementgui.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/results/gameovergui.h"
@@ -42,6 +44,19 @@ void GameGUI::OnSelectedPathChanged(int lane) { MiniMap->OnSelectedPathChanged(l
 int GameGUI::ShowEnemy(int lane, Color color) { return MiniMap->ShowEnemy(lane, color); }
 void GameGUI::MoveEnemy(int sign, float progress) { MiniMap->MoveEnemy(sign, progress); }
 void GameGUI::HideEnemy(int sign) { MiniMap->HideEnemy(sign); }
+int GameGUI::ShowTrapPlace(int lane, int which) { return MiniMap->ShowTrapPlace(lane, which); }
+void GameGUI::FillTrapPlace(int sign, int kind) {
+    if (auto node = MiniMap->Trap(sign)) node->Fill(kind < 0 ? nullptr : &*TrapDatabase::Instance().Traps.at(size_t(kind)).MinimapImage);
+}
+void GameGUI::LoadTrap(int sign, float share) {
+    if (auto node = MiniMap->Trap(sign)) node->Percentage(share);
+}
+void GameGUI::ShowTrapUsage(int sign, float left) {
+    if (auto node = MiniMap->Trap(sign)) node->SetUsage(left);
+}
+void GameGUI::HideTrap(int sign) {
+    if (auto node = MiniMap->Trap(sign)) node->Despawn();
+}
 void GameGUI::MapArrows() { Ingame->MapArrows(); }
 void GameGUI::OnBenHPChanged(int current, int max) { BenHP->OnBenHPChanged(current, max); }
 
@@ -55,6 +70,7 @@ void GameGUI::OnTrapSelector(bool open) {
     if (open) show(nullptr, Common::ID_NONE);  // earlier than usual: the small map is needed
     open ? ShowBackFade() : HideBackFade();
     Ingame->OnTrapSelector(open);
+    open ? void(TrapPlacementGUI::Show()) : TrapPlacementGUI::Hide();
 }
 
 void GameGUI::ShowDay(int) { DayHintGUI::Show(); }

@@ -45,6 +45,11 @@ public:
     int ShowEnemy(int lane, Color color) override;
     void MoveEnemy(int sign, float progress) override;
     void HideEnemy(int sign) override;
+    int ShowTrapPlace(int lane, int which) override;
+    void FillTrapPlace(int sign, int kind) override;
+    void LoadTrap(int sign, float share) override;
+    void ShowTrapUsage(int sign, float left) override;
+    void HideTrap(int sign) override;
     void MapArrows() override;
     void ShowPurse(bool on) override;
     void OnTrapSelector(bool open) override;

@@ -7,15 +7,22 @@ namespace Mirk {
 
 void UIWorldFollower::SetFollowTransform(Transform* followed) {
     followTransform_ = followed;
+    point_.reset();
     enable(followed);
     if (followed) onLate();
+}
+
+void UIWorldFollower::SetFollowPoint(vec3 point) {
+    point_ = point;
+    enable(true);
+    onLate();
 }
 
 void UIWorldFollower::onLate() {
     Camera* camera = Camera::main();
     Canvas* canvas = Canvas::above(object());
-    if (!camera || !canvas || !followTransform_) return;
-    vec3 point = camera->worldToScreen(followTransform_->position());
+    if (!camera || !canvas || (!point_ && !followTransform_)) return;
+    vec3 point = camera->worldToScreen(point_ ? *point_ : followTransform_->position());
     static_cast<RectTransform&>(transform()).setAnchoredPosition3D({vec2(point) / canvas->scaleFactor(), 0});
     transform().setLocalScale(point.z < 0 ? 0 : 1);
 }

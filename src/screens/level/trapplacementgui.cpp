@@ -1,0 +1,127 @@
+#include "screens/level/trapplacementgui.h"
+#include "app/events/eventqueue.h"
+#include "battle/gamecontrol.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/traps/trapcontroller.h"
+#include "content/tables/trapdatabase.h"
+#include "content/texts/languagemanager.h"
+#include "engine/ui/recttransform.h"
+#include "screens/menu/startgamegui.h"
+#include "ui/effects/uiworldfollower.h"
+
+namespace Mirk {
+
+static TrapController& traps() { return *GameControl::Instance->TrapController; }
+static PathController& paths() { return *GameControl::Instance->PathController; }
+
+// ---- in and out
+
+bool TrapPlacementGUI::show(Ref<ICallbackReceiver> told, int methodID) {
+    if (!FadeableGUI::show(told, methodID)) return false;
+    StartGameButton->Show();
+    for (size_t kind = 0; kind < Selectors.size(); ++kind) Selectors[kind]->Setup(int(kind));
+    Join();
+    activate();
+    return true;
+}
+bool TrapPlacementGUI::hide() {
+    if (!IsActive()) return false;
+    letGo();
+    Leave();
+    release();
+    StartGameButton->Hide();
+    return FadeableGUI::hide();
+}
+void TrapPlacementGUI::onDisable() {
+    Leave();
+    FadeableGUI::onDisable();
+}
+void TrapPlacementGUI::start() { traps().OnPlacementFinished(); }
+
+// ---- the faced lane
+
+void TrapPlacementGUI::activate() {
+    release();
+    const int lane = paths().CurrentPathIndex();
+    size_t next = 0;
+    for (auto& place : traps().Traps())
+        if (place->Path == lane && next < DropZones.size()) DropZones[next++]->Setup(*place);
+    PathSelector->SetFollowPoint(Interpolation(paths().Path(lane), LanesBegin));
+    const bool isTop = paths().NextTopLaneIndex() < 0, isBottom = paths().NextBottomLaneIndex() < 0;
+    UpArrowButton->object().setActive(!isTop);
+    DownArrowButton->object().setActive(!isBottom);
+    OnTrapStateChanged();
+}
+void TrapPlacementGUI::release() {
+    for (auto& zone : DropZones) zone->Release();
+}
+void TrapPlacementGUI::OnLaneTransitionStarted(int, int) {
+    letGo();
+    release();
+    PathSelector->enable(false);  // it stays where it is, while the world turns
+    UpArrowButton->object().setActive(false);
+    DownArrowButton->object().setActive(false);
+}
+void TrapPlacementGUI::turnTo(int lane) {
+    if (lane >= 0) paths().TurnToPath(lane);
+}
+void TrapPlacementGUI::up() { turnTo(paths().NextTopLaneIndex()); }
+void TrapPlacementGUI::down() { turnTo(paths().NextBottomLaneIndex()); }
+
+void TrapPlacementGUI::OnTrapStateChanged() {
+    for (auto& zone : DropZones)
+        if (zone->Place()) zone->Refresh();
+    for (auto& selector : Selectors) selector->RefreshQuantity();
+    const int free = traps().FreeTraps(), here = traps().FreeTrapsOnPath(paths().CurrentPathIndex());
+    RemainingTrapCount->setText(std::to_string(free));
+    RemainingTrapCount->setColor(free ? FreeColor : FullColor);
+    Warning->setActive(!free || !here);
+    if (!here) TrapWarningText->setText(LanguageManager::Get(free ? "trap_path_full" : "trap_all_path_full"));
+}
+
+// ---- a trap in hand
+
+bool TrapPlacementGUI::Carry(int kind, vec2 point) {
+    if (carried_ >= 0) return false;
+    carried_ = kind;
+    CarriedImage->SetTextureObj(TrapDatabase::Instance().Traps.at(size_t(kind)).Image.value_or(MirkBundleObject()));
+    Carried->object().setActive(true);
+    EventQueue::NotifyOnDragStarted(kind == TrapDatabase::SENTRY);
+    MoveCarried(point);
+    return true;
+}
+void TrapPlacementGUI::MoveCarried(vec2 point) {
+    if (carried_ < 0) return;
+    point /= Canvas::above(object())->scaleFactor();
+    Carried->setAnchoredPosition(point);
+    TrapDropZone* nearest = nullptr;
+    for (auto& zone : DropZones)
+        if (zone->Place() && traps().CanPut(*zone->Place(), carried_) && zone->Distance(point) < (nearest ? nearest->Distance(point) : 1e6f)) nearest = zone.get();
+    if (nearest == target_.get()) return;
+    if (target_) target_->SetTarget(false);
+    target_ = nearest;
+    if (target_) target_->SetTarget(true);
+}
+void TrapPlacementGUI::Drop() {
+    if (carried_ >= 0 && target_ && target_->Place()) traps().Put(*target_->Place(), carried_);
+    letGo();
+    OnTrapStateChanged();
+}
+void TrapPlacementGUI::letGo() {
+    if (std::exchange(carried_, -1) < 0) return;
+    target_ = nullptr;
+    Carried->object().setActive(false);
+    EventQueue::NotifyOnDragFinished();
+}
+
+void TrapPlacementGUI::describe(Types& types) {
+    auto d = types.add<TrapPlacementGUI, FadeablePanel, ISingleton>("TrapPlacementGUI");
+    FIELD(d, Selectors); FIELD(d, DropZones); FIELD(d, PathSelector); FIELD(d, UpArrowButton); FIELD(d, DownArrowButton);
+    FIELD(d, StartGameButton); FIELD(d, RemainingTrapCount); FIELD(d, TrapWarningText); FIELD(d, Warning);
+    FIELD(d, FreeColor); FIELD(d, FullColor); FIELD(d, Carried); FIELD(d, CarriedImage);
+    d.action("OnPathUp", &TrapPlacementGUI::up);
+    d.action("OnPathDown", &TrapPlacementGUI::down);
+    d.action("OnStartGame", &TrapPlacementGUI::start);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,146 @@
+// The traps: where the player may put them, whom they catch, and what they cost.
+#include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
+#include "battle/level/playbalancer.h"
+#include "battle/tables.h"
+#include "battle/traps/basetrap.h"
+#include "battle/traps/trapcontroller.h"
+#include "content/tables/enemydatabase.h"
+#include "content/tables/trapdatabase.h"
+#include "engine/ui/controls/button.h"
+#include "game/battle/battletest.h"
+#include "screens/level/trapplacementgui.h"
+#include "screens/menu/startgamegui.h"
+#include "ui/panels/common.h"
+
+namespace Mirk {
+namespace {
+
+struct Caller final : Object, ICallbackReceiver {
+    void OnCallback(int, float) override { ++calls; }
+    int calls = 0;
+};
+
+struct Traps : BattleTest {
+    Traps() { begin(); }
+    static void begin() {
+        scenes().loadOnly("Level1");
+        play(140);
+        game().PlayBalancer->Enabled = false;
+        game().SpawnController->StopSpawning();
+    }
+    static TrapController& traps() { return *game().TrapController; }
+    static void own(int kind, int count) { Profile::TrapUpgrades()[size_t(kind)]->Quantity = count; }
+    static int owned(int kind) { return Profile::TrapUpgrades()[size_t(kind)]->Quantity; }
+    void open(std::vector<int32_t> lanes = {1, 1, 1, 1, 1}) {
+        LevelGeneratorPattern pattern;
+        pattern.PathDistribution = std::move(lanes);
+        traps().ShowTrapSelector(then, 0, pattern);
+    }
+    BaseTrap& lay(int kind, int lane = middleLane, int location = 1) {
+        own(kind, 1);
+        open();
+        TrapSceneData& place = *traps().Get(lane, location);
+        EXPECT_TRUE(traps().Put(place, kind));
+        traps().OnPlacementFinished();
+        return *place.Trap;
+    }
+    // Somebody comes up to the second place of the middle lane, and past it.
+    static BaseEnemy& pass(int kind = EnemyDatabase::GOBLIN_SCOUT) {
+        BaseEnemy& enemy = *game().SpawnController->SpawnEnemy(kind, middleLane, 0.58f);
+        playUntil([&] { return enemy.IsDamaged() || !enemy.IsAlive() || enemy.TimeDelta() > 0.62f; });
+        return enemy;
+    }
+    Caller then;
+};
+
+TEST_F(Traps, OpenOnlyWhereSomethingCanBePlaced) {
+    struct { int kind; std::vector<int32_t> lanes; size_t places; } cases[] = {
+        {-1, {1, 1, 1, 1, 1}, 0},
+        {TrapDatabase::SENTRY, {1, 1, 0, 1, 1}, 0},
+        {TrapDatabase::SENTRY, {1, 1, 1, 1, 1}, 1},
+        {TrapDatabase::BEAR, {0, 0, 0, 0, 0}, 0},
+        {TrapDatabase::BEAR, {0, 2, 0, 1, 0}, 6}};
+    for (auto& [kind, lanes, places] : cases) {
+        begin();
+        for (int i = 0; i < 6; ++i) own(i, i == kind);
+        then.calls = 0;
+        open(lanes);
+        EXPECT_EQ(traps().Traps().size(), places);
+        EXPECT_EQ(then.calls, !places);
+    }
+    EXPECT_FALSE(game().PathController->IsOpened(middleLane));
+}
+
+TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
+    own(TrapDatabase::BEAR, 1);
+    own(TrapDatabase::SENTRY, 1);
+    open({0, 0, 1, 0, 0});
+    ASSERT_TRUE(playUntil([] { return !Common::UITransitionCount(); }));
+    TrapPlacementGUI& panel = *TrapPlacementGUI::Instance();
+    auto drag = [&](int kind, size_t zone) {
+        const vec2 from = middleOf(panel.Selectors[size_t(kind)]->object()), to = middleOf(panel.DropZones[zone]->object());
+        engine::input().press(engine::Input::mouse, from);
+        play(2);
+        for (vec2 point : {(from + to) / 2.f, to}) engine::input().move(engine::Input::mouse, point), play(2);
+        engine::input().release(engine::Input::mouse, to);
+        play(2);
+    };
+    drag(TrapDatabase::BEAR, 0);
+    EXPECT_EQ(traps().Get(middleLane, 0)->ID, TrapDatabase::BEAR);
+    drag(TrapDatabase::BEAR, 1);                       // it was the last one
+    EXPECT_TRUE(traps().Get(middleLane, 1)->IsInvalid());
+    drag(TrapDatabase::SENTRY, 3);
+    EXPECT_EQ(traps().Get(middleLane, 3)->ID, TrapDatabase::SENTRY);
+    tapOn(panel.DropZones[0]->object());
+    EXPECT_TRUE(traps().Get(middleLane, 0)->IsInvalid());
+    EXPECT_EQ(traps().Stock(TrapDatabase::BEAR), 1);
+    EXPECT_FALSE(traps().Put(*traps().Get(middleLane, 3), TrapDatabase::BEAR));
+    EXPECT_FALSE(traps().Put(*traps().Get(middleLane, 0), TrapDatabase::SENTRY));
+    panel.StartGameButton->get<Button>()->click();
+    traps().OnPlacementFinished();                     // a second press
+    EXPECT_EQ(then.calls, 1);
+}
+
+TEST_F(Traps, CatchWhoWalksOverThemAndWearOut) {
+    BaseTrap& trap = lay(TrapDatabase::BEAR);          // two charges
+    EXPECT_FALSE(pass(EnemyDatabase::RAVEN_GROUP).IsDamaged());
+    EXPECT_EQ(owned(TrapDatabase::BEAR), 1);
+    EXPECT_TRUE(pass().IsDamaged());
+    EXPECT_EQ(owned(TrapDatabase::BEAR), 0);           // at once: leaving gives nothing back
+    EXPECT_FALSE(pass().IsDamaged());                  // it loads
+    EXPECT_TRUE(traps().HasLowTrap());
+    traps().Refill();
+    EXPECT_FALSE(traps().HasUsedTrap());
+    EXPECT_EQ(owned(TrapDatabase::BEAR), 1);
+    EXPECT_TRUE(pass().IsDamaged());
+    play(60 * 9);
+    EXPECT_TRUE(pass().IsDamaged());
+    EXPECT_EQ(traps().CalculateLostTraps()[TrapDatabase::BEAR], 1);
+    EXPECT_TRUE(playUntil([&] { return !trap.object().active(); }));
+}
+
+TEST_F(Traps, EachKindStrikesInItsOwnWay) {
+    for (auto [kind, health] : {std::pair(TrapDatabase::BEAR, 66), {TrapDatabase::WOODEN_SPIKE, 50}, {TrapDatabase::METAL_SPIKE, 0}, {TrapDatabase::MINE_TRAP, 0}}) {
+        begin();
+        lay(kind);
+        BaseEnemy& near = *game().SpawnController->SpawnEnemy(EnemyDatabase::GOBLIN_SCOUT, middleLane, 0.56f);
+        near.StopMovement();
+        EXPECT_EQ(std::max(pass().Health(), 0), health) << kind;
+        play(3);
+        EXPECT_EQ(near.IsAlive(), kind != TrapDatabase::MINE_TRAP) << kind;
+    }
+}
+
+// Six traps with six charges, each used once: one sixth for each, however it is rounded.
+TEST_F(Traps, CostNoMoreThanWasUsed) {
+    own(TrapDatabase::WOODEN_SPIKE, 6);
+    open({1, 1, 0, 0, 0});
+    for (auto& place : traps().Traps()) ASSERT_TRUE(traps().Put(*place, TrapDatabase::WOODEN_SPIKE));
+    for (auto& place : traps().Traps()) place->QualityDecrease = 1 - 5.f / 6;
+    EXPECT_EQ(traps().CalculateLostTraps()[TrapDatabase::WOODEN_SPIKE], 1);
+}
+
+}  // namespace
+}  // namespace Mirk
