@@ -52,6 +52,12 @@ struct Traps : BattleTest {
         playUntil([&] { return enemy.IsDamaged() || !enemy.IsAlive() || enemy.TimeDelta() > 0.62f; });
         return enemy;
     }
+    static bool catches(int kind = EnemyDatabase::GOBLIN_SCOUT) {
+        BaseEnemy& enemy = pass(kind);
+        const bool caught = enemy.IsDamaged();
+        enemy.Die(LetsArrowsPass);  // else he still sits there when the next one comes
+        return caught;
+    }
     Caller then;
 };
 
@@ -105,18 +111,18 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
 
 TEST_F(Traps, CatchWhoWalksOverThemAndWearOut) {
     BaseTrap& trap = lay(TrapDatabase::BEAR);          // two charges
-    EXPECT_FALSE(pass(EnemyDatabase::RAVEN_GROUP).IsDamaged());
+    EXPECT_FALSE(catches(EnemyDatabase::RAVEN_GROUP));
     EXPECT_EQ(owned(TrapDatabase::BEAR), 1);
-    EXPECT_TRUE(pass().IsDamaged());
+    EXPECT_TRUE(catches());
     EXPECT_EQ(owned(TrapDatabase::BEAR), 0);           // at once: leaving gives nothing back
-    EXPECT_FALSE(pass().IsDamaged());                  // it loads
+    EXPECT_FALSE(catches());                  // it loads
     EXPECT_TRUE(traps().HasLowTrap());
     traps().Refill();
     EXPECT_FALSE(traps().HasUsedTrap());
     EXPECT_EQ(owned(TrapDatabase::BEAR), 1);
-    EXPECT_TRUE(pass().IsDamaged());
+    EXPECT_TRUE(catches());
     play(60 * 9);
-    EXPECT_TRUE(pass().IsDamaged());
+    EXPECT_TRUE(catches());
     EXPECT_EQ(traps().CalculateLostTraps()[TrapDatabase::BEAR], 1);
     EXPECT_TRUE(playUntil([&] { return !trap.object().active(); }));
 }
