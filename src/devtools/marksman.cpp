@@ -16,6 +16,7 @@
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
 #include "enemies/skeletons/skeletonbase.h"
+#include "enemies/skeletons/skeletonboss.h"
 #include "engine/device/input.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/events/screenpoint.h"
@@ -32,7 +33,10 @@ namespace Mirk {
 
 const Hand Hand::Steady{}, Hand::Beginner{0.08f, 0.7f, 0.9f, 1.6f}, Hand::Fair{0.045f, 0.4f, 0.6f, 1.2f}, Hand::Good{0.02f, 0.25f, 0.4f, 0.8f};
 
-static bool hides(BaseEnemy& enemy) { return !enemy.CanBeHitBySentry(); }
+static bool hides(BaseEnemy& enemy) {
+    auto* boss = dynamic_cast<SkeletonBoss*>(&enemy);
+    return boss ? !boss->CanBeHurt() : !enemy.CanBeHitBySentry();
+}
 
 // Those on the tower go at once; for the whole field it waits until some have come.
 SpecialSlotItemGUI* Marksman::worthPressing() const {
@@ -130,7 +134,8 @@ BaseEnemy* Marksman::notice() {
 
 // The angle at which an arrow meets him; nothing when he is out of reach.
 std::optional<float> Marksman::aim(BaseEnemy& enemy) {
-    Collider* zone = enemy.GetCollider(isDead(enemy) ? HitTypeEnum::Chest : zone_);  // nothing else ends them at once
+    auto* boss = dynamic_cast<SkeletonBoss*>(&enemy);
+    Collider* zone = enemy.GetCollider(boss ? boss->OpenZone() : isDead(enemy) ? HitTypeEnum::Chest : zone_);  // nothing else ends the dead at once
     if (!zone || zone->bounds().center.y < 0) zone = enemy.GetCollider(HitTypeEnum::Head);  // some only look out of a hole
     if (!zone) return {};
     GameControl& game = *GameControl::Instance;

@@ -32,8 +32,12 @@
 #include "enemies/idestroyableenemyprojectile.h"
 #include "enemies/loosepart.h"
 #include "enemies/orcs/orcelit.h"
+#include "enemies/skeletons/ghost.h"
 #include "enemies/skeletons/skeletonbomber.h"
+#include "enemies/skeletons/skeletonboss.h"
+#include "enemies/skeletons/skeletonhole.h"
 #include "enemies/skeletons/skeletonthrower.h"
+#include "enemies/skeletons/tombstone.h"
 #include "enemies/turnstoplayer.h"
 
 namespace Mirk {
@@ -82,6 +86,11 @@ void describeEnemies(Types& types) {
     SkeletonBase::describe(types);
     SkeletonThrower::describe(types);
     SkeletonBomber::describe(types);
+    SkeletonHole::describe(types);
+    Ghost::describe(types);
+    Tombstone::describe(types);
+    SkeletonBossAnimation::describe(types);
+    SkeletonBoss::describe(types);
     HitEvent::describe(types);
     TurnsToPlayer::describe(types);
     Zigzag::describe(types);
