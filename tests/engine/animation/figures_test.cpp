@@ -110,7 +110,7 @@ TEST_F(FiguresTest, RigsOfTheGame) {
             EXPECT_GT(triangles, 0) << path << " " << name;
             auto* animation = figure.get<Animation>();
             bool moves = !animation->states().empty();  // else it is a piece of land
-            EXPECT_LE(triangles, !moves ? 12000 : path == "King" ? 800 : 600) << path << " " << name;
+            EXPECT_LE(triangles, !moves ? 12000 : path.ends_with("King") ? 800 : 600) << path << " " << name;
             for (auto& state : animation->states()) {
                 animation->play(state->name());
                 animation->sample();

@@ -83,9 +83,9 @@ TEST_F(TheKing, LosesOneLayerOfArmourEachTimeHeGathersStrengthAndDiesOnHisWayToT
     EXPECT_GT(game().Shooter->HP(), 0);
 }
 
-TEST_F(TheKing, GathersStrengthInVainWhenNobodyShootsAndTheArcherFalls) {
+TEST_F(TheKing, WinsWhenNobodyShoots) {
     SkeletonBoss& king = come();
-    EXPECT_TRUE(playUntil([&] { return !game().Shooter->IsAlive(); }, 20000));
+    EXPECT_TRUE(playUntil([&] { return !game().IsPlaying(); }, 20000));
     EXPECT_EQ(king.DefendState(), Layer::Shield);
     EXPECT_TRUE(king.IsAlive());
 }
