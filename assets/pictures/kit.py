@@ -241,6 +241,15 @@ body('legs', [(47, 86), (31, 86), (27, 112), (45, 112)])
 picture('step', 34, 34, shape(ring(17, 17, 17), 'Ink'), shape(ring(17, 17, 13), WHITE))
 
 
+# ---- what something asks for ----
+def fulfilled(name, color, points):
+    picture(name, 44, 44, shape(ring(22, 22, 22), 'Ink'), shape(ring(22, 22, 18), color), shape([(22 + x, 22 + y) for x, y in points], 'Bone'))
+
+
+fulfilled('done', 'Home blue', [(-13, 1), (-8, -4), (-3, 2), (9, -11), (14, -6), (-3, 12)])
+fulfilled('missing', 'Blood', [(-10, -13), (0, -3), (10, -13), (13, -10), (3, 0), (13, 10), (10, 13), (0, 3), (-10, 13), (-13, 10), (-3, 0), (-13, -10)])
+
+
 # ---- settings ----
 picture('switch-off', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), HOLLOW), shape(cut(10, 10, 40, 40, 8), '#75698a'), shape([(18, 10), (42, 10), (50, 18), (50, 22), (10, 34), (10, 18)], '#807495'))
 picture('switch-on', 104, 60, inked(104, 60, 14), shape(cut(8, 8, 88, 44, 9), 'Home blue'), shape(cut(54, 10, 40, 40, 8), 'Gold'), shape([(62, 10), (86, 10), (94, 18), (94, 22), (54, 34), (54, 18)], '#ffd566'))

@@ -86,6 +86,7 @@ void describeScreens(Types& types) {
     StatGUI::describe(types);
     OptionsGUI::describe(types);
     describeResults(types);
+    describeSmith(types);
     RewardGUI::describe(types);
     CardSheet::describe(types);
     ShopPanel::describe(types);

@@ -1,8 +1,9 @@
-// Every described class of this folder; the results have a list of their own.
+// Every described class of this folder; results and smith have lists of their own.
 #pragma once
 #include "engine/core/type.h"
 
 namespace Mirk {
 void describeScreens(engine::Types&);
 void describeResults(engine::Types&);  // screens/results
+void describeSmith(engine::Types&);    // screens/smith
 }  // namespace Mirk

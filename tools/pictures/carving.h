@@ -9,6 +9,7 @@
 //   at 0 0 0 turn 0 26 8
 //     disc Gold .2 10 .8                           all further words: engine/animation/volumes.h
 //   figure Goblin/Scout of Head                    a figure of a rig, or a part of it
+//   figure Dwarf mesh Bow3                         one of the things that it can hold
 #pragma once
 #include <string>
 #include "engine/render/mesh.h"

@@ -11,8 +11,8 @@ namespace {
 // the ground, so at rest bones change nothing.
 class Figure {
 public:
-    Figure(const Outline& rig, std::string only, const mat4& frame, Carving& carving)
-        : rig_(rig), only_(std::move(only)), frame_(frame), carving_(carving) {}
+    Figure(const Outline& rig, std::string only, std::string mesh, const mat4& frame, Carving& carving)
+        : rig_(rig), only_(std::move(only)), mesh_(std::move(mesh)), frame_(frame), carving_(carving) {}
 
     bool add(const std::string& name) {
         const Line* figure = nullptr;
@@ -63,8 +63,10 @@ private:
             } else if (what == "part") {
                 if (!without_.contains(std::string(words.next("a name")))) body(line.lines, place, seen);
             } else if (what == "mesh") {
+                const bool before = std::exchange(inMesh_, words.next("a name") == mesh_);
                 body(line.lines, place, seen);
-            } else if (seen && (what == "loft" || what == "bar" || what == "box" || what == "plate" || what == "disc" || what == "star" || what == "face")) {
+                inMesh_ = before;
+            } else if (seen && (mesh_.empty() || inMesh_) && (what == "loft" || what == "bar" || what == "box" || what == "plate" || what == "disc" || what == "star" || what == "face")) {
                 carving_.setFrame(frame_ * place);
                 readVolume(what, words, paints_, carving_, [](std::string_view) { return 0; });
             }
@@ -72,7 +74,8 @@ private:
     }
 
     const Outline& rig_;
-    std::string only_;
+    std::string only_, mesh_;
+    bool inMesh_ = false;
     mat4 frame_;
     Carving& carving_;
     Paints paints_;
@@ -81,13 +84,13 @@ private:
 }  // namespace
 
 void addFigure(Words& words, const mat4& frame, Carving& carving, std::vector<std::string>& used) {
-    std::string path(words.next("a figure")), only(words.take("of") ? words.next("a bone") : "");
+    std::string path(words.next("a figure")), only(words.take("of") ? words.next("a bone") : ""), mesh(words.take("mesh") ? words.next("a mesh") : "");
     words.end();
     size_t slash = path.find('/');
     std::string file = Resources::folder() + "/rigs/" + path.substr(0, slash) + ".txt";
     used.push_back(file);
     Outline rig(readFile(file), file);
-    if (!Figure(rig, only, frame, carving).add(slash == path.npos ? "" : path.substr(slash + 1))) words.fail("no such figure: " + path);
+    if (!Figure(rig, only, mesh, frame, carving).add(slash == path.npos ? "" : path.substr(slash + 1))) words.fail("no such figure: " + path);
 }
 
 }  // namespace tools

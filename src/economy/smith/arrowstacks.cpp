@@ -4,6 +4,7 @@
 #include "economy/payments/store.h"
 #include "economy/shop/equipment.h"
 #include "foundation/lists/aggregate.h"
+#include "foundation/lists/search.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -14,6 +15,9 @@ int missing(const SpecialArrow& stack) { return info(stack).AlwaysStartWithMaxim
 
 bool IsEnabled(const SpecialArrow& stack) { return info(stack).HasEnoughXP(); }
 bool Select(SpecialArrow& stack) { return IsEnabled(stack) && !std::exchange(stack.Seen, true); }
+bool HasUnseenArrows() {
+    return Any(WexaDataController::Arrows(), [](auto& stack) { return IsEnabled(*stack) && !stack->Seen; });
+}
 
 int MaxQuantityByCurrentBow(const SpecialArrow& stack) {
     if (stack.InternalType) return Equipment::Instance().MaxQuantityByWeapon(stack.InternalType);

@@ -6,6 +6,7 @@ namespace Mirk {
 
 bool IsEnabled(const SpecialArrow& stack);                               // the player's level allows this kind
 bool Select(SpecialArrow& stack);                                        // he sees it for the first time
+bool HasUnseenArrows();                                                  // of any kind that he could have
 int MaxQuantityByCurrentBow(const SpecialArrow& stack);
 int MaxQuantityByCurrentBowSubtractQuantity(const SpecialArrow& stack);  // what is missing
 int RemainingQuantityAfterEquip(const SpecialArrow& stack);              // what stays at home

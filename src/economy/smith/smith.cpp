@@ -6,6 +6,7 @@
 #include "economy/payments/store.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "engine/core/clock.h"
+#include "persistence/profile/profilerules.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -53,12 +54,13 @@ struct TrapGoods {
 // ---- the queue
 
 namespace {
-// All that he works on. Was the clock ahead when the first piece was begun, it begins now, and the others follow it.
+// All that he works on. Was the clock ahead when the first piece was begun, it begins now, and the others follow it. While a lesson
+// holds him back, it always does.
 template <class Goods>
 auto& jobsOf() {
     auto& jobs = Goods::jobs();
     int64_t early = jobs.empty() ? 0 : jobs.front()->EndTick - jobs.front()->Duration - utcNow();
-    if (early > 0)
+    if (early > 0 || Goods::isHeldBack())
         for (auto& job : jobs) job->EndTick -= early;
     return jobs;
 }
@@ -182,6 +184,14 @@ int Smith::CurrentJobItems() {
 
 // ---- gifts
 
+void Smith::ArmWhoHasNothing() {
+    SpecialArrow& normal = *Profile::Arrows().at(size_t(ArrowType::Normal));
+    if (!Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man))  // he hasn't met the smith yet
+        return normal.SetQuantity(std::max(normal.Quantity(), profileRules.StartArrows));
+    const ArrowData& arrow = ArrowGoods::info(int(ArrowType::Normal));
+    const bool canOrder = Arrows::Quantity() > 0 || Profile::Gold() >= arrow.ProductionQuantity * arrow.PriceInt();
+    if (normal.Quantity() <= 0 && (Lessons::Current().IsRunning() || !canOrder)) normal.SetQuantity(ArrowsForWhoHasNothing);
+}
 void Smith::ForceSpeedUp() {
     Arrows::Claim(true);
     EventQueue::NotifyOnSpeedUpPurchased(true);

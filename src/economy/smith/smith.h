@@ -52,6 +52,8 @@ public:
     static int CurrentJobItems();
 
     // ---- gifts
+    static constexpr int ArrowsForWhoHasNothing = 10;
+    static void ArmWhoHasNothing();        // only battles pay, so nobody may be kept from them for ever
     static void ForceSpeedUp();            // all arrows are ready
     static void GetReadyForBowTutorial();  // room for five more arrows, and ten gems
 };

@@ -4,6 +4,7 @@
 #include "content/pictures/images.h"
 #include "content/texts/languagemanager.h"
 #include "economy/payments/store.h"
+#include "economy/smith/smith.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "ui/panels/notificationgui.h"
@@ -27,8 +28,14 @@ void openMenu(bool atSmith) {
 
 void CommonButtonActions::OnMenuButton() { openMenu(false); }
 void CommonButtonActions::OnSmithButton() { openMenu(true); }
+bool CommonButtonActions::IsArmed() {
+    Smith::ArmWhoHasNothing();
+    if (Profile::Arrows().at(0)->Quantity() > 0) return true;
+    NotificationGUI::DisplayText(LanguageManager::Get("no_normal_arrow"), Negative);
+    return false;
+}
 void CommonButtonActions::OnRestartButton() {
-    if (LoadingHandler::IsLoading()) return;
+    if (LoadingHandler::IsLoading() || !IsArmed()) return;
     GameControl::Instance->Restart();
     HandleSurvivalMode();
 }
@@ -44,14 +51,14 @@ void CommonButtonActions::AdvanceLevel() {
     if (next < LevelsPerMap(Profile::SelectedDifficulty())) Profile::SetSelectedLevel(next);
 }
 void CommonButtonActions::OnNextLevelButton() {
-    if (LoadingHandler::IsLoading() || Profile::IsSurvivalMode) return;
+    if (LoadingHandler::IsLoading() || Profile::IsSurvivalMode || !IsArmed()) return;
     int before = Profile::SelectedLevel();
     AdvanceLevel();
     if (Profile::IsLevelOpen(Profile::SelectedLevel())) App::LoadLevel(Profile::SceneIndex());
     else Profile::SetSelectedLevel(before);
 }
 void CommonButtonActions::OnStartGameButton() {
-    if (LoadingHandler::IsLoading() || !(Profile::IsSurvivalMode || Profile::IsLevelOpen(Profile::SelectedLevel()))) return;
+    if (LoadingHandler::IsLoading() || !(Profile::IsSurvivalMode || Profile::IsLevelOpen(Profile::SelectedLevel())) || !IsArmed()) return;
     App::LoadLevel(Profile::SceneIndex());
     if (Profile::IsSurvivalMode) Profile::SetNewSurvivalEndTime();
 }

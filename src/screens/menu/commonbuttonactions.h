@@ -1,5 +1,5 @@
 // CommonButtonActions: what buttons of several screens do alike: leave a level, play it again, go on to the next one, and the offer
-// to play on at once for an advert or gems. Nothing happens while another scene is being loaded.
+// to play on at once for an advert or gems. Nothing happens while another scene is being loaded, and nobody goes without an arrow.
 #pragma once
 #include <functional>
 #include <string_view>
@@ -14,6 +14,7 @@ public:
     static void OnRestartButton();
     static void OnNextLevelButton();    // nothing happens where the next day is still locked, or after a survival play
     static void OnStartGameButton();    // the selected day, unless it is locked
+    static bool IsArmed();              // false: he has heard that he isn't
     static void AdvanceLevel();         // selects the next day of the map; the last one stays
     static void HandleSurvivalMode();   // ends it: the waiting time begins
 

@@ -1,8 +1,8 @@
 #include "screens/menu/dayfragmentgui.h"
-#include "app/flow/app.h"
 #include "content/pictures/images.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/dayname.h"
+#include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/storygui.h"
@@ -70,7 +70,7 @@ void DayFragmentGUI::OnClick() {
     if (!IsAvailable()) return;
     Profile::IsSurvivalMode = false;
     Profile::SetSelectedLevel(LevelIndex);
-    if (StartLevelImmediately()) return App::LoadLevel(Profile::SceneIndex());
+    if (StartLevelImmediately()) return CommonButtonActions::OnStartGameButton();
     MenuStatGUI::Instance()->ShowRight(true);
     StoryGUI::Instance()->forcehide();
     MainMenuControl::Current->StopBlurEffect();

@@ -13,6 +13,8 @@
 #include "screens/menu/storygui.h"
 #include "screens/quiver.h"
 #include "screens/shop/bundlepromotiongui.h"
+#include "screens/smith/smithbubblegui.h"
+#include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/effects/uiblur.h"
 
@@ -100,7 +102,11 @@ void MainMenuControl::OnSmith() {
     if (MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith) OpenSmith();
     else if (knowsTheSmith()) GotoSmith();
 }
-void MainMenuControl::OpenSmith() { MenuGUI::Instance()->ShowStartGame(); }
+void MainMenuControl::OpenSmith() {
+    if (!SmithGUI::Show(this, MID_ON_SMITH_HIDE)) return;
+    SmithBubbleGUI::StopSayRandom();
+    if (!TutorialManager::Tutorial_Smith_Say_Hi()) MenuGUI::Instance()->ShowStartBeside();
+}
 void MainMenuControl::GotoSmith() {
     SmithNode->setActive(true);
     MainMenuWorldGUI::Instance()->Hide();
@@ -115,6 +121,7 @@ void MainMenuControl::hearWater() {
     WaterAmbient.FadeIn(1);
 }
 void MainMenuControl::GotoCharacters() {
+    SmithBubbleGUI::StopSayRandom();
     MenuStatGUI::Instance()->ShowLeft(true);
     MenuGUI::Instance()->ShowMenu();
     MenuCamera::Instance()->SetLookAt(LookAtTypeEnum::Characters, false);
@@ -123,7 +130,9 @@ void MainMenuControl::GotoCharacters() {
 void MainMenuControl::onRest() {
     const bool atSmith = MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith;
     SmithNode->setActive(atSmith);
-    if (atSmith) OpenSmith();
+    if (!atSmith) return;
+    MenuGUI::Instance()->ShowStartGame();
+    SmithBubbleGUI::StartSayRandom();
 }
 
 // ---- what covers the yard
@@ -177,6 +186,7 @@ void MainMenuControl::followSwipe() {
 
 void MainMenuControl::OnCallback(int methodID, float) {
     if (methodID == MID_ON_UPDATE) followSwipe();
+    else if (methodID == MID_ON_SMITH_HIDE) SmithBubbleGUI::StartSayRandom();
     else MainMenuAnimationController::Instance()->Playable(Profile::SelectedSetting());
 }
 

@@ -25,7 +25,7 @@ public:
     void CloseStory();
     void GotoSmith();
     void GotoCharacters();
-    void OpenSmith();                           // once the camera rests on him: the card of the chosen day
+    void OpenSmith();                           // his pages
     void StartBlurEffect();                     // for panels that take the whole picture
     void StopBlurEffect();
     bool IsBlurred() const { return blurred_; }
@@ -36,7 +36,7 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_PLAY, MID_ON_UPDATE };
+    enum { MID_PLAY, MID_ON_UPDATE, MID_ON_SMITH_HIDE };
     void OpenStoryAsMan() { OpenStory(LevelSettingTypeEnum::Man); }  // pressed, as all down to the smith
     void OpenStoryAsDwarf() { OpenStory(LevelSettingTypeEnum::Dwarf); }
     void OpenStoryAsElf() { OpenStory(LevelSettingTypeEnum::Elf); }

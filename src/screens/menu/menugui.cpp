@@ -1,5 +1,6 @@
 #include "screens/menu/menugui.h"
-#include "content/texts/languagemanager.h"
+#include "content/tables/equipmentdatabase.h"
+#include "economy/smith/arrowstacks.h"
 #include "engine/device/folders.h"
 #include "engine/ui/recttransform.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -9,9 +10,9 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/missionsgui.h"
+#include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
-#include "ui/panels/notificationgui.h"
 
 namespace Mirk {
 namespace {
@@ -31,23 +32,21 @@ void MenuGUI::Show(bool isSmithOpened) {
 void MenuGUI::ShowAll() {
     if (!atSmith_) ShowMenuContent();
     if (!knowsTheDays()) return;
-    if (atSmith_) {
-        MenuHerp->show();
-        SmithHerp->show();
-        SpecialDeal->Show();
-        BottomPanel->Hide();
-    }
-    StartGame->Hide();
+    HideStart();
+    if (!atSmith_) return;
+    MenuHerp->show();
+    SpecialDeal->Show();
+    BottomPanel->Hide();
+    ShowStartGame();
 }
 void MenuGUI::HideAll() {
     if (atSmith_) {
         MenuHerp->hide();
-        SmithHerp->hide();
         SpecialDeal->Hide();
     } else {
         HideMenuContent();
     }
-    StartGame->Hide();
+    HideStart();
 }
 void MenuGUI::ShowMenuContent() {
     BottomPanel->Close();
@@ -62,31 +61,39 @@ void MenuGUI::ShowSmith() {
     atSmith_ = true;
     HideMenuContent();
     MenuHerp->show();
-    SmithHerp->show();
     SpecialDeal->Show();
 }
 void MenuGUI::ShowMenu() {
     atSmith_ = false;
     MenuHerp->hide();
     ShowMenuContent();
-    StartGame->Hide();
+    HideStart();
     SpecialDeal->Hide();
     if (!knowsTheSmith()) SmithHerp->hide();
 }
 void MenuGUI::ShowStartGame() {
-    SpecialDeal->Hide();
-    SmithHerp->hide();
+    SmithGreenIcon->setActive(EquipmentDatabase::HasUnseenBows() || HasUnseenArrows());
     StartGame->Show();
+}
+void MenuGUI::ShowStartBeside() {
+    SpecialDeal->Hide();
+    StartGame->Hide();
+    StartBeside->Show();
+}
+void MenuGUI::HideStart() {
+    StartGame->Hide();
+    StartBeside->Hide();
 }
 
 // ---- pressed
 
-void MenuGUI::OnStartGame() {
-    if (WexaDataController::Arrows().at(0)->Quantity() <= 0) return NotificationGUI::DisplayText(LanguageManager::Get("no_normal_arrow"), Negative);
-    CommonButtonActions::OnStartGameButton();
-}
+void MenuGUI::OnStartGame() { CommonButtonActions::OnStartGameButton(); }
 void MenuGUI::OnSmithButton() { atSmith_ ? MainMenuControl::Current->OpenSmith() : MainMenuControl::Current->GotoSmith(); }
-void MenuGUI::OnMenuButton() { MainMenuControl::Current->GotoCharacters(); }
+void MenuGUI::OnMenuButton() {
+    atSmith_ = false;
+    SmithGUI::Hide();
+    MainMenuControl::Current->GotoCharacters();
+}
 void MenuGUI::makeRoom() {
     HideAll();
     MainMenuControl::Current->StartBlurEffect();
@@ -119,6 +126,8 @@ void MenuGUI::describe(Types& types) {
     FIELD(d, SmithHerp);
     FIELD(d, SpecialDeal);
     FIELD(d, StartGame);
+    FIELD(d, StartBeside);
+    FIELD(d, SmithGreenIcon);
     FIELD(d, BottomPanel);
     FIELD(d, PlayersChat);
     ACTION(d, OnStartGame);

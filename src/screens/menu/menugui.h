@@ -1,6 +1,6 @@
 // MenuGUI: the buttons around the yard. They follow the camera: with the archers the way to the smith and the bar at the lower edge,
-// at the smith's the way back and the card of the chosen day. Panels that need the whole picture send all of them away, and they
-// come back as they were.
+// at the smith's the way back, the card of the chosen day and the way to his pages, beside which the card is small. Panels that need the
+// whole picture send all of them away, and they come back as they were.
 #pragma once
 #include "app/singletons/singleton.h"
 #include "screens/menu/menumover.h"
@@ -17,7 +17,8 @@ public:
     static constexpr int Layer = 80;
     Ref<HerpElement> MenuHerp, SmithHerp;
     Ref<SpecialDealGUI> SpecialDeal;
-    Ref<StartGameGUI> StartGame;
+    Ref<StartGameGUI> StartGame, StartBeside;  // at the smith's, and beside his pages
+    Ref<SceneObject> SmithGreenIcon;           // he has something that the player hasn't seen yet
     Ref<MenuMover> BottomPanel;
     std::string PlayersChat;                   // address of the place where players talk; only https
 
@@ -27,6 +28,8 @@ public:
     void ShowSmith();                          // the camera turns there
     void ShowMenu();                           // and back
     void ShowStartGame();
+    void ShowStartBeside();
+    void HideStart();
 
     void OnCallback(int methodID, float time) override;
     static void describe(Types&);

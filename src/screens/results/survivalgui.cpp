@@ -12,6 +12,7 @@ ResultScreen::Ending SurvivalGUI::ending() const {
 }
 Ref<EndMovingPanel> SurvivalGUI::firstPanel() { return SurvivalInfoGUI::Setup(Play()); }
 void SurvivalGUI::OnRestartButton() {
+    if (!CommonButtonActions::IsArmed()) return;
     auto replay = [] {
         if (!LoadingHandler::IsLoading()) GameControl::Instance->Restart();
     };

@@ -1,0 +1,37 @@
+#include "screens/smith/smithbubblegui.h"
+#include "content/texts/languagemanager.h"
+#include "engine/core/random.h"
+
+namespace Mirk {
+
+void SmithBubbleGUI::StartSayRandom() {
+    if (HasInstance()) Instance->SayRandom();
+}
+void SmithBubbleGUI::StopSayRandom() {
+    if (!HasInstance()) return;
+    Instance->Herp->hide();
+    Instance->TalkToken.Cancel();
+}
+void SmithBubbleGUI::onDisable() { TalkToken.Cancel(); }
+
+void SmithBubbleGUI::SayRandom() {
+    auto& lines = LanguageManager::GetPattern("smith_message");
+    if (!lines.empty()) MessageText->setText(lines[size_t(random.range(0, int(lines.size())))]);
+    Herp->forceHide();
+    Herp->show();
+    TalkToken = CallbackManager::DelayedCallback(this, MID_HIDE, ShowDuration, GameTime);
+}
+void SmithBubbleGUI::Hide() {
+    Herp->hide();
+    TalkToken = CallbackManager::DelayedCallback(this, MID_SAY_RANDOM, HideDuration, GameTime);
+}
+
+void SmithBubbleGUI::describe(Types& types) {
+    auto d = types.add<SmithBubbleGUI, BaseBehaviour, ISingleton>("SmithBubbleGUI");
+    FIELD(d, MessageText);
+    FIELD(d, Herp);
+    FIELD(d, ShowDuration);
+    FIELD(d, HideDuration);
+}
+
+}  // namespace Mirk

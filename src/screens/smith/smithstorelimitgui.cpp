@@ -1,0 +1,55 @@
+#include "screens/smith/smithstorelimitgui.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "content/texts/languagemanager.h"
+#include "economy/payments/store.h"
+#include "economy/smith/smith.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/tutorial/tutorialmanager.h"
+
+namespace Mirk {
+
+void SmithStoreLimitGUI::onEnable() {
+    Join();
+    Refresh();
+}
+void SmithStoreLimitGUI::onDisable() {
+    Leave();
+    OnStoreUpgradeCancel();
+}
+void SmithStoreLimitGUI::Refresh() {
+    const int taken = Smith::CurrentJobItems(), room = Smith::MaxQuantityBasedOnLevel();
+    StoreLimitQuantity->setText(FastString::Format("{0}/{1}", taken, room));
+    Fill->setFillAmount(float(taken) / float(room));
+}
+
+void SmithStoreLimitGUI::OnStoreLimitUpgrade() {
+    if (currentPurchaseGUI) return;
+    const PurchaseItem& upgrade = Smith::StoreUpgradeItem();
+    currentPurchaseGUI = PurchaseGUIPool::Get(75);
+    currentPurchaseGUI->SetPrice(upgrade.PriceInt());
+    currentPurchaseGUI->SetPriceSprite(Store::PriceSprite(upgrade));
+    currentPurchaseGUI->SetDescription(LanguageManager::GetFormat("purchase_store_upgrade", Smith::MaxQuantityBasedOnLevel(), Smith::MaxQuantityBasedOnNextLevel()));
+    currentPurchaseGUI->CancelAction = [this] { OnStoreUpgradeCancel(); };
+    currentPurchaseGUI->BuyAction = [this] { TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID ? OnPurchaseFinish() : OnStoreUpgradeBuy(); };
+    currentPurchaseGUI->Draw();
+}
+void SmithStoreLimitGUI::OnStoreUpgradeBuy() {
+    Store::TryPurchase(Smith::StoreUpgradeItem().price(), [this] { OnPurchaseFinish(); });
+}
+void SmithStoreLimitGUI::OnPurchaseFinish() {
+    WexaDataController::IncreaseSmithLevel(1);
+    AudioManagerGenerated::Screens_buy.Play();
+    OnStoreUpgradeCancel();
+}
+void SmithStoreLimitGUI::OnStoreUpgradeCancel() {
+    if (currentPurchaseGUI) currentPurchaseGUI->Hide();
+}
+
+void SmithStoreLimitGUI::describe(Types& types) {
+    auto d = types.add<SmithStoreLimitGUI, BaseBehaviour>("SmithStoreLimitGUI");
+    FIELD(d, StoreLimitQuantity);
+    FIELD(d, Fill);
+    ACTION(d, OnStoreLimitUpgrade);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,212 @@
+// The smith's pages: what the player orders, buys and takes along there.
+#include <set>
+#include "content/tables/arrowtype.h"
+#include "content/texts/languagemanager.h"
+#include "economy/smith/smith.h"
+#include "engine/core/clock.h"
+#include "game/battle/battletest.h"
+#include "persistence/profile/experiencedatabase.h"
+#include "screens/menu/commonbuttonactions.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menugui.h"
+#include "screens/smith/equipmentgui.h"
+#include "screens/smith/smithbubblegui.h"
+#include "screens/smith/smithgui.h"
+#include "screens/tutorial/tutorialmanager.h"
+#include "ui/panels/notificationgui.h"
+
+namespace Mirk {
+namespace {
+
+struct AtTheSmiths : BattleTest {
+    AtTheSmiths() {
+        Profile::SelectedMapSetting().Normal.emplace().emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 2;
+        Profile::AddXP(ExperienceDatabase::TotalXPForLevel(11));
+        Profile::AddGold(5000 - Profile::Gold());
+        Profile::AddPremium(100 - Profile::Premium());
+        setClock(638'000'000'000'000'000);
+        normal().SetQuantity(10);
+        MainMenuControl::FirstScreenSmith = true;
+        engine::scenes().loadOnly("Main_menu");
+        play(60);
+    }
+    ~AtTheSmiths() override {
+        TutorialManager::activeTutorialID = -1;
+        MainMenuControl::FirstScreenSmith = false;
+    }
+    static void open() {
+        MainMenuControl::Current->OpenSmith();
+        play(60);
+    }
+    static void wait(int64_t seconds) {
+        setClock(utcNow() + seconds * ticksPerSecond);
+        play(60);
+    }
+    static SpecialArrow& stock(ArrowType kind) { return *Profile::Arrows().at(size_t(kind)); }
+    static SpecialArrow& normal() { return stock(ArrowType::Normal); }
+    static SceneObject& part(const std::string& path) { return *SmithGUI::Instance()->object().find("Page/Body/" + path); }
+    static std::string text(const std::string& path) { return part(path).get<Text>()->text(); }
+    static bool shows(const std::string& path) { return part(path).activeInScene(); }
+    static void press(const std::string& path) {
+        tapOn(part(path));
+        play(40);
+    }
+};
+
+TEST_F(AtTheSmiths, WhatIsOrderedIsDeliveredInItsTime) {
+    tapOn(*world().find("SmithLabels/Input"));
+    play(60);
+    ASSERT_TRUE(SmithGUI::Instance()->IsActive());
+    EXPECT_EQ(text("Arrows/0/Face/Info/Number"), "10/40");
+    EXPECT_TRUE(shows("Arrows/0/Face/Next"));
+    EXPECT_FALSE(shows("Queue/Busy"));
+    press("Arrows/0");
+    EXPECT_EQ(text("Queue/Busy/Count"), "×10");
+    EXPECT_EQ(text("Store/Bar/Number"), "10/100");
+    EXPECT_EQ(Profile::Gold(), 4990);
+    press("Queue/Busy/Item");
+    EXPECT_EQ(text("Queue/Busy/Count"), "×9");
+    EXPECT_EQ(Profile::Gold(), 4991);
+    wait(4 * 9 + 1);
+    play(200);
+    EXPECT_EQ(text("Arrows/0/Face/Info/Number"), "19/40");
+    EXPECT_FALSE(shows("Queue/Busy"));
+
+    engine::input().press(engine::Input::mouse, middleOf(part("Arrows/0")));
+    play(200);
+    engine::input().release(engine::Input::mouse, {});
+    EXPECT_EQ(Smith::Arrows::Quantity(), Smith::MaxQuantityBasedOnLevel());
+    EXPECT_TRUE(NotificationGUI::Instance()->object().activeInScene());
+    press("Queue/Busy/SpeedUp");
+    EXPECT_EQ(normal().Quantity(), 119);
+    EXPECT_EQ(Profile::Premium(), 100 - 7);
+    play(300);
+    EXPECT_EQ(text("Arrows/0/Face/Info/Number") + text("Arrows/0/Face/Spare/Number"), "40/40+79");
+}
+
+TEST_F(AtTheSmiths, ABowIsBoughtAndItsPlacesFilled) {
+    stock(ArrowType::Frozen).SetQuantity(7);
+    open();
+    press("Side/Switch");
+    EXPECT_EQ(text("NextBow/Name"), LanguageManager::Get("man_bow02_name"));
+    press("Bows/4");
+    EXPECT_FALSE(part("NextBow/Needs/Buy").get<Button>()->interactable());  // his level doesn't allow it
+    press("Bows/2");
+    press("NextBow/Needs/Buy");
+    EXPECT_EQ(Profile::Gold(), 3500);
+    EXPECT_TRUE(shows("Bows/2/Face/InHand"));
+    EXPECT_FALSE(shows("NextBow/Needs"));
+    EXPECT_EQ(text("Slots/Row/0/Face/Count"), "10/60");
+    EXPECT_FALSE(shows("Slots/Row/2"));
+
+    press("Slots/Row/1");
+    ASSERT_TRUE(EquipmentGUI::Instance()->IsActive());
+    tapOn(*EquipmentGUI::Instance()->object().find("Panel/Row/0"));
+    play(60);
+    EXPECT_EQ(text("Slots/Row/1/Face/Count"), "7/10");
+    press("Slots/Row/1");
+    EXPECT_TRUE(shows("Slots/Row/1/Face/Empty"));
+    press("Slots/Row/0");
+    EXPECT_FALSE(shows("Slots/Row/0/Face/Empty"));  // normal arrows always come along
+    press("Bows/0/Take");
+    EXPECT_TRUE(shows("Bows/0/Face/InHand"));
+    press("Side/Switch");
+    EXPECT_TRUE(shows("Arrows"));
+    EXPECT_FALSE(shows("Bows"));
+}
+
+TEST_F(AtTheSmiths, TheCardOfTheDayIsSmallBesideHisPages) {
+    auto menu = [](const char* part) { return MenuGUI::Instance()->object().find(part); };
+    EXPECT_TRUE(menu("StartGameButton")->activeInScene());
+    tapOn(*menu("StartGameButton/Smith"));
+    play(60);
+    EXPECT_FALSE(menu("StartGameButton")->activeInScene());
+    EXPECT_TRUE(menu("Page/StartBeside")->activeInScene());
+    tapOn(*menu("MenuButton"));
+    play(90);
+    EXPECT_FALSE(SmithGUI::Instance()->IsActive());
+    EXPECT_FALSE(MainMenuControl::Current->IsBlurred());
+    EXPECT_FALSE(menu("Page/StartBeside")->activeInScene());
+    EXPECT_TRUE(menu("SmithButton")->activeInScene());
+}
+
+TEST_F(AtTheSmiths, NobodyIsKeptFromBattlesForEver) {
+    struct {
+        int arrows, gold, ordered, then;
+    } cases[] = {{0, 9, 0, 10}, {0, 10, 0, 0}, {0, 9, 1, 0}, {3, 0, 0, 3}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.gold);
+        normal().SetQuantity(c.arrows);
+        Profile::AddGold(c.gold - Profile::Gold());
+        Smith::Arrows::Claim(true);
+        normal().SetQuantity(c.arrows);
+        if (c.ordered) Smith::Arrows::AddToQueue(int(ArrowType::Normal), c.ordered);
+        EXPECT_EQ(CommonButtonActions::IsArmed(), c.then > 0);
+        EXPECT_EQ(normal().Quantity(), c.then);
+    }
+    normal().SetQuantity(0);
+    for (auto go : {CommonButtonActions::OnStartGameButton, CommonButtonActions::OnRestartButton, CommonButtonActions::OnNextLevelButton}) {
+        go();
+        EXPECT_FALSE(LoadingHandler::IsLoading());
+    }
+    Profile::SelectedMapSetting().Normal->clear();  // he hasn't met the smith yet
+    EXPECT_TRUE(CommonButtonActions::IsArmed());
+    EXPECT_EQ(normal().Quantity(), 40);
+}
+
+TEST_F(AtTheSmiths, LessonsRevealHisPageAndHoldItBack) {
+    TutorialManager::activeTutorialID = TutorialManager::Tutorial_Smith_ID;
+    TutorialManager::CurrentStep = 3;
+    open();
+    for (const char* block : {"Title", "Queue", "Arrows", "Store"}) EXPECT_FALSE(shows(block)) << block;
+    auto smith = SmithGUI::Instance();
+    smith->ShowTopGUI(), smith->ShowMiddleGUI(), smith->ShowBottomGUI(), smith->ShowStoreUpgradeGUI();
+    play(40);
+    TutorialManager::CurrentStep = 7;
+    EXPECT_FALSE(shows("Queue/Idle/Refill"));
+    engine::input().press(engine::Input::mouse, middleOf(part("Arrows/0")));
+    play(100);
+    engine::input().release(engine::Input::mouse, {});
+    EXPECT_EQ(Smith::Arrows::Quantity(), 10);
+    EXPECT_EQ(TutorialManager::CurrentStep, 8);
+    press("Store/More");
+    tapOn(*PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Buy"));
+    play(20);
+    EXPECT_EQ(Profile::SmithLevel(), 1);
+    EXPECT_EQ(Profile::Premium(), 100);
+}
+
+TEST_F(AtTheSmiths, HisPagesHaveRoomForTheirWordsInEveryLanguage) {
+    open();
+    auto check = [](SceneObject& page, const char* where) {
+        std::vector<Text*> texts;
+        page.getAllInChildren(texts);
+        for (Text* text : texts) EXPECT_TRUE(text->text().empty() || text->fits()) << where << ": no room for \"" << text->text() << "\" at " << text->object().path();
+    };
+    auto bubble = SmithBubbleGUI::Instance->object().find("Body/Label")->get<Text>();
+    std::set<int> languages;
+    for (auto& entry : LanguageManager::Instance().Entries) languages.insert(entry.LanguageID);
+    for (int language : languages) {
+        LanguageManager::SetLanguage(language);
+        for (int map = 0; map < mapCount; ++map) {
+            Profile::SetSelectedSetting(LevelSettingTypeEnum(map));
+            SmithGUI::Instance()->forcehide();
+            open();
+            check(SmithGUI::Instance()->object(), "arrows");
+            press("Side/Switch");
+            for (int bow = 0; bow < bowsPerMap; ++bow) {
+                Equipment::Instance().SelectEquipment(bow);
+                play(1);
+                check(SmithGUI::Instance()->object(), "bows");
+            }
+        }
+        for (auto& line : LanguageManager::GetPattern("smith_message")) {
+            bubble->setText(line);
+            EXPECT_TRUE(bubble->fits()) << line;
+        }
+    }
+    LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
+}
+
+}  // namespace
+}  // namespace Mirk
