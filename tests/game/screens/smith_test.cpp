@@ -25,10 +25,11 @@ struct AtTheSmiths : BattleTest {
         Profile::AddGold(5000 - Profile::Gold());
         Profile::AddPremium(100 - Profile::Premium());
         setClock(638'000'000'000'000'000);
-        normal().SetQuantity(10);
+        LanguageManager::Init();
         MainMenuControl::FirstScreenSmith = true;
         engine::scenes().loadOnly("Main_menu");
         play(60);
+        normal().SetQuantity(10);
     }
     ~AtTheSmiths() override {
         TutorialManager::activeTutorialID = -1;
@@ -145,6 +146,7 @@ TEST_F(AtTheSmiths, NobodyIsKeptFromBattlesForEver) {
         EXPECT_EQ(normal().Quantity(), c.then);
     }
     normal().SetQuantity(0);
+    Profile::AddGold(100);
     for (auto go : {CommonButtonActions::OnStartGameButton, CommonButtonActions::OnRestartButton, CommonButtonActions::OnNextLevelButton}) {
         go();
         EXPECT_FALSE(LoadingHandler::IsLoading());
