@@ -162,7 +162,8 @@ Routine evening() {
     co_await fight(true);
     co_await leaveResult();
     co_await chooseDay(1);
-    co_await press("MenuGUI/StartGameButton");
+    co_await press("MenuGUI/StartGameButton/Smith");
+    co_await press("MenuGUI/Page/StartBeside");
     co_await fight(false);
     co_await leaveResult();
     while (App::CurrentSceneIndex() != SCENE_MAIN_MENU || LoadingHandler::IsLoading()) {

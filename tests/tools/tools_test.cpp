@@ -189,7 +189,7 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
              {"WexaSettings", "\"reward_gold\"", "\"reward_golden\"", "names the text reward_golden"},
              {"ArrowDatabase", "LineColor=\"Ice\"", "LineColour=\"Ice\"", "has no field LineColour"},
              {"ArrowDatabase", "\"icons/arrow-ice\"", "\"icons/arrow-iced\"", "names the picture icons/arrow-iced"},
-             {"MirkBundleManifest", "\"icons/bow\"", "\"icons/bows\"", "there is no picture icons/bows"},
+             {"MirkBundleManifest", "\"bows/man-1\"", "\"bows/man-9\"", "there is no picture bows/man-9"},
              {"TrapDatabase", "\"7 6 5 4\"", "\"7 6 5\"", "needs four levels of each property"},
              {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
              {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},

@@ -11,6 +11,7 @@ public:
     void Show();
     void Hide();
     void OnPurchaseFinished(bool success, Price*) override { if (success) Show(); }
+    void onDestroy() override { Leave(); }
     static void describe(Types&);
 
 private:
