@@ -273,4 +273,16 @@ picture('backdrop', W, H, fades('night', (0, '#4a3f80'), (1, '#8a5a86')), shape(
 picture('shine', 256, 256, glow('shine', (0, '#ffe9a8', .8), (1, '#ffc45a', 0)), disc(128, 128, 128, 'url(#shine)'), pixels=1)
 picture('shade', 16, 128, fades('shade', (0, '#1c1436', 0), (1, '#1c1436', .72)), shape([(0, 0), (16, 0), (16, 128), (0, 128)], 'url(#shade)'), pixels=1)
 
+
+# ---- the cloth of a league: it hangs from a beam, and takes the league's colour ----
+def cloth(name, grow, *colors):
+    w, h = 268, 640
+    edge = [(5 - grow, 5), (w + 5 + grow, 5), (w + 5 + grow, h + 5 + grow), (w / 2 + 5, h - 43 + grow * 2), (5 - grow, h + 5 + grow)]
+    fold = [(5, 5), (w + 5, 5), (w + 5, 108), (5, 250)]
+    picture(name, w + 10, h + 15, shape(edge, colors[0]), *[shape(fold, c) for c in colors[1:]])
+
+
+cloth('cloth-edge', 5, 'Ink')
+cloth('cloth', 0, '#d9d9d9', '#ffffff')
+
 finish()

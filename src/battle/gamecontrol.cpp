@@ -16,6 +16,7 @@
 #include "battle/shooting/physicssystem.h"
 #include "battle/tables.h"
 #include "battle/tower/shooter.h"
+#include "battle/survival/survivalmodegamesequence.h"
 #include "battle/traps/trapcontroller.h"
 #include "enemies/fields/fieldtracker.h"
 #include "foundation/lists/search.h"
@@ -55,8 +56,12 @@ void GameControl::Initialize() {
     for (auto& controller : order_)
         if (controller) controller->Initialize(*this);
     if (!Shooter) return;  // a scene where nobody fights yet
-    sequence_ = std::make_unique<BaseGameSequence>(*this);
-    SequenceControl = sequence_.get();
+    auto begin = [this]<class Sequence>() {
+        auto sequence = std::make_unique<Sequence>(*this);
+        SequenceControl = sequence.get();
+        sequence_ = std::move(sequence);
+    };
+    WexaDataController::IsSurvivalMode ? begin.operator()<SurvivalModeGameSequence>() : begin.operator()<BaseGameSequence>();
     if (auto rig = CameraRotator::Instance()) ChangeActiveCamera(rig->MainCamera.get());
     EventQueue::LevelListeners.Add(this);
     SequenceControl->OnLevelInitialized();

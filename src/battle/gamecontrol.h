@@ -15,7 +15,6 @@
 
 namespace Mirk {
 
-class BaseGameSequence;
 class FieldTracker;
 class GameRules;
 class ICameraController;
@@ -91,7 +90,7 @@ private:
     template <class T> T* add(std::unique_ptr<T> controller);
 
     std::vector<std::unique_ptr<BaseGameController>> controllers_;
-    std::unique_ptr<BaseGameSequence> sequence_;
+    std::unique_ptr<Object> sequence_;        // a day, or a survival run
     std::vector<Ref<IGameController>> order_;  // of their phases; the archer stands among them
     Ref<IGameController> archer_;
     Ref<Camera> activeCamera_;

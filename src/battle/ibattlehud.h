@@ -11,7 +11,10 @@ namespace Mirk {
 
 class CompletedLevelHistory;
 class Level;
+class SurvivalPatternReward;
 enum class LevelEndType : int;
+
+enum class Challenge : int { Hit, Pattern };  // of a survival play
 
 class IBattleHud {
 public:
@@ -35,11 +38,21 @@ public:
     virtual void OnTrapSelector(bool /*open*/) {}
     virtual void OnBenHPChanged(int /*current*/, int /*max*/) {}
 
+    // ---- a survival play: its waves, counted from 0, and its two challenges
+    virtual void OnWaveChanged(int /*wave*/) {}
+    virtual void ShowHitChallenge(int /*enemyID*/, int /*reward*/, int /*count*/) {}
+    virtual void OnHitChallengeCount(int /*current*/, int /*count*/) {}
+    virtual void ShowPatternChallenge(int /*target*/, const SurvivalPatternReward&) {}
+    virtual void OnPatternStep(int /*step*/, bool /*success*/, int /*target*/) {}  // the next part, or the one that was hit; -1: none
+    virtual void OnChallengeTime(Challenge, float /*left*/) {}
+    virtual void OnChallengeWon(Challenge, bool /*paysArrows*/) {}
+
     // ---- begin and end. Before the results there is time for a look: at the kill camera's picture, at the archer who falls.
     virtual void ShowDay(int /*level*/) {}
     virtual void LeaveBattle(LevelEndType home);               // to the smith, or to the menu
     virtual void ShowVictory(const std::shared_ptr<CompletedLevelHistory>&, const Level&) {}
     virtual void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>&, const Level&) {}
+    virtual void ShowSurvivalResult(const std::shared_ptr<CompletedLevelHistory>&) {}
 
 protected:
     ~IBattleHud() = default;

@@ -2,6 +2,7 @@
 // of three reports; a second one changes no count.
 #pragma once
 #include <span>
+#include <vector>
 #include "engine/core/ref.h"
 #include "foundation/mirk.h"
 
@@ -26,6 +27,8 @@ public:
     // ---- the schedule
     virtual void Generate(const LevelGeneratorPattern& pattern) = 0;  // replaces it
     virtual void StopSpawning() = 0;
+    virtual void StartNewWave(const LevelGeneratorPattern& pattern) = 0;  // while the level goes on; who hangs on the tower stays
+    virtual std::vector<int> ComingEnemies(int count) const = 0;          // kinds of the next ones, at most so many
     // One more, outside the schedule, at that progress of the lane. Null: there is no such kind.
     virtual BaseEnemy* SpawnEnemy(int enemyID, int lane, float progress) = 0;
 

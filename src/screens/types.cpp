@@ -35,6 +35,8 @@
 #include "screens/menu/smithwork.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
+#include "screens/menu/survivaldatagui.h"
+#include "screens/menu/survivalselectiongui.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/shop/contentgui.h"
 #include "screens/shop/shopgui.h"
@@ -88,6 +90,8 @@ void describeScreens(Types& types) {
     describeResults(types);
     describeSmith(types);
     RewardGUI::describe(types);
+    SurvivalDataGUI::describe(types);
+    SurvivalSelectionGUI::describe(types);
     CardSheet::describe(types);
     ShopPanel::describe(types);
     ShopItemGUI::describe(types);

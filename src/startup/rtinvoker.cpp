@@ -8,6 +8,7 @@
 #include "app/flow/loadingscreen.h"
 #include "app/flow/logo.h"
 #include "app/routines/coroutinehandler.h"
+#include "battle/survival/survivalwatcher.h"
 #include "battle/tower/shooters.h"
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanager.h"
@@ -72,7 +73,11 @@ void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = AndroidExitGUI::
 void announceAchievements() { Achievements::OnFinishAchievement.add(AchievementNotificationGUI::Show).keep(); }
 void openChestsInPanel() {
     App::AddController(RewardController::Instance());
-    RewardController::ShowPanel = [](auto& chest, auto claim, auto dismiss) { RewardGUI::Instance()->Show(chest, std::move(claim), std::move(dismiss)); };
+    RewardController::ShowPanel = [](auto& chest, auto claim, auto dismiss) {
+        if (!chest.Title.empty()) RewardGUI::CustomRewardTitle = LanguageManager::Get(chest.Title);
+        if (!chest.Description.empty()) RewardGUI::CustomRewardDescription = LanguageManager::Get(chest.Description);
+        RewardGUI::Instance()->Show(chest, std::move(claim), std::move(dismiss));
+    };
 }
 
 void giveProfileRules() {
@@ -117,6 +122,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"exit dialog", bindBackKey},
     {"achievements", announceAchievements},
     {"daily missions", DailyMissionManager::Init},
+    {"survival scores", SurvivalWatcher::Init},
     {"chests", openChestsInPanel},
     {"shop", [] { ShopGUI::Instance(); }},  // hears of payments that fail, wherever that is
 };

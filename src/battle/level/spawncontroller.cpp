@@ -8,6 +8,7 @@
 #include "battle/tower/tower.h"
 #include "enemies/baseenemy.h"
 #include "enemies/snapshot.h"
+#include "engine/scene/world.h"
 
 namespace Mirk {
 
@@ -62,6 +63,25 @@ void SpawnController::StopSpawning() { routines().stop(std::exchange(spawning_, 
 void SpawnController::OnLevelEnded(LevelEndType) {
     StopSpawning();
     for (BaseEnemy& enemy : Snapshot(current_)) enemy.Idle();
+}
+
+void SpawnController::StartNewWave(const LevelGeneratorPattern& pattern) {
+    StopSpawning();
+    for (Entry& entry : schedule_) past_.Add(entry.Enemy);
+    past_.RemoveAll([](auto& enemy) {
+        const bool gone = !enemy || !enemy->object().active();
+        if (gone && enemy) world().destroy(enemy->object());
+        return gone;
+    });
+    Generate(pattern);
+    finished_ = 0;
+    OnLevelInit();
+    OnLevelStarted();
+}
+std::vector<int> SpawnController::ComingEnemies(int count) const {
+    std::vector<int> kinds;
+    for (int i = next_; i < std::min(next_ + count, schedule_.Length()); ++i) kinds.push_back(schedule_[i].EnemyID);
+    return kinds;
 }
 
 Routine SpawnController::spawn() {

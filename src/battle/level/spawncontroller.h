@@ -26,6 +26,8 @@ public:
 
     void Generate(const LevelGeneratorPattern& pattern) override;
     void StopSpawning() override;
+    void StartNewWave(const LevelGeneratorPattern& pattern) override;
+    std::vector<int> ComingEnemies(int count) const override;
     BaseEnemy* SpawnEnemy(int enemyID, int lane, float progress) override;
 
     void OnLevelInit() override;
@@ -48,6 +50,7 @@ private:
     };
     BufferedList<Entry> schedule_;
     BufferedList<Ref<BaseEnemy>> current_;  // the living
+    BufferedList<Ref<BaseEnemy>> past_;     // of earlier waves: some still fall, or hang on the tower
     SpawnRules rules_;
     int added_ = 0, finished_ = 0, next_ = 0;
     float clock_ = 0, lastTime_ = 0;        // seconds of the schedule: now, and when the last one came

@@ -31,6 +31,7 @@ public:
     ArrowType Type() const { return type_; }
     int PathIndex() const { return lane_; }
     const ArrowPhysic& Physic() const { return physic_; }
+    HitEvent* Hit() const { return hitInterface_.get(); }  // the place on an enemy that it has struck; null: none
     void CalculateCollision();                    // fills the path's boxes, for who foresees the hit
     void DestroySelf() { vanishes_ = true; }      // by what it has met: nothing of it sticks or lies
 

@@ -162,7 +162,8 @@ void Shooter::OnHPChanged(int current, int max) {
     if (hpGUI_) hpGUI_->SetCurrentHP(float(current));
 }
 void Shooter::heal() {
-    if (IsAlive() && IsDamaged()) setHP(std::min(hp_ + toInt(HPRegenAmount), BaseHP()));
+    const bool defendsHimself = weapons_.HasAnyArrow();  // else an enemy who bites more slowly than he heals would never end a run
+    if (IsAlive() && IsDamaged() && defendsHimself) setHP(std::min(hp_ + toInt(HPRegenAmount), BaseHP()));
     if (!IsAlive() || !IsDamaged()) HPRegenToken.Cancel();
 }
 

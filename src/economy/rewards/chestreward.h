@@ -18,6 +18,7 @@ public:
     ChestTypeEnum BaseType = ChestTypeEnum::Normal;  // as it came
     ChestTypeEnum Type = BaseType;                   // after its video it opens as a normal one
     std::vector<std::shared_ptr<RewardItem>> Items;
+    std::string Title, Description;                  // keys of its own texts; empty: the usual ones
 };
 
 }  // namespace Mirk

@@ -9,6 +9,11 @@ static void twoDigits(std::string& text, int64_t number) {
     text.append(TextPart(number));
 }
 
+int64_t DateHelper::TimeLeft(int64_t& end, int64_t length) {
+    const int64_t now = utcNow();
+    end = std::min(end, now + length);
+    return std::max<int64_t>(end - now, 0);
+}
 std::string DateHelper::GetFormattedTime(int64_t ticks) {
     std::string text;
     twoDigits(text, std::max<int64_t>(ticks, 0) / ticksPerSecond / 3600);

@@ -16,7 +16,9 @@
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/results/gameovergui.h"
+#include "screens/results/survivalgui.h"
 #include "screens/results/victorygui.h"
+#include "ui/effects/guifirework.h"
 #include "ui/effects/guiinverter.h"
 #include "ui/effects/hpbargui.h"
 
@@ -73,9 +75,34 @@ void GameGUI::OnTrapSelector(bool open) {
     open ? void(TrapPlacementGUI::Show()) : TrapPlacementGUI::Hide();
 }
 
+// ---- a survival play
+
+SurvivalChallengeGUI& GameGUI::panelOf(Challenge which) const {
+    if (which == Challenge::Hit) return *SurvivalHit;
+    return *SurvivalPattern;
+}
+void GameGUI::OnWaveChanged(int wave) { wave ? SurvivalWave->OnWaveChanged(wave) : SurvivalWave->Show(); }
+void GameGUI::ShowHitChallenge(int enemyID, int reward, int count) { SurvivalHit->Initialize(enemyID, reward, count); }
+void GameGUI::OnHitChallengeCount(int current, int count) { SurvivalHit->Refresh(current, count); }
+void GameGUI::ShowPatternChallenge(int target, const SurvivalPatternReward& reward) { SurvivalPattern->Initialize(target, reward); }
+void GameGUI::OnPatternStep(int step, bool success, int target) {
+    success ? SurvivalPattern->MarkSuccess(step) : SurvivalPattern->MarkFail(step);
+    SurvivalPattern->ColorizeTarget(target, success);
+}
+void GameGUI::OnChallengeTime(Challenge which, float left) { panelOf(which).OnTimeChanged(left); }
+void GameGUI::OnChallengeWon(Challenge which, bool paysArrows) {
+    GUIFireWork::PopRandom(2);
+    if (!paysArrows) return panelOf(which).OnHide();
+    panelOf(which).DelayedHide();
+    panelOf(which).StartCountdown();
+}
+
+// ---- begin and end
+
 void GameGUI::ShowDay(int) { DayHintGUI::Show(); }
 void GameGUI::ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { VictoryGUI::Show(play, level); }
 void GameGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) { GameOverGUI::Show(play, level); }
+void GameGUI::ShowSurvivalResult(const std::shared_ptr<CompletedLevelHistory>& play) { SurvivalGUI::Show(play); }
 void GameGUI::LeaveBattle(LevelEndType home) { home == LevelEndType::Smith ? CommonButtonActions::OnSmithButton() : CommonButtonActions::OnMenuButton(); }
 
 void GameGUI::OnKillCamChanged(Arrow*, KillCamState state) {

@@ -12,6 +12,7 @@ namespace Mirk {
 class BenHPGUI;
 class IngameGUI;
 class MiniMapGUI;
+class SurvivalChallengeGUI;
 class SurvivalHitGUI;
 class SurvivalPatternGUI;
 class SurvivalWaveGUI;
@@ -54,9 +55,17 @@ public:
     void ShowPurse(bool on) override;
     void OnTrapSelector(bool open) override;
     void OnBenHPChanged(int current, int max) override;
+    void OnWaveChanged(int wave) override;
+    void ShowHitChallenge(int enemyID, int reward, int count) override;
+    void OnHitChallengeCount(int current, int count) override;
+    void ShowPatternChallenge(int target, const SurvivalPatternReward& reward) override;
+    void OnPatternStep(int step, bool success, int target) override;
+    void OnChallengeTime(Challenge which, float left) override;
+    void OnChallengeWon(Challenge which, bool paysArrows) override;
     void ShowDay(int level) override;
     void ShowVictory(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) override;
     void ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, const Level& level) override;
+    void ShowSurvivalResult(const std::shared_ptr<CompletedLevelHistory>& play) override;
     void LeaveBattle(LevelEndType home) override;
 
     void OnLevelStarted() override { show(nullptr, Common::ID_NONE); }
@@ -69,6 +78,7 @@ public:
     static void describe(Types&);
 
 private:
+    SurvivalChallengeGUI& panelOf(Challenge which) const;
     enum { MID_ON_FADE_CHANGED = MID_FIRST_OF_PANEL, MID_ON_FADE_HIDE_FINISHED };
     void OnPanelCallback(int methodID, float share) override;
     void ForceStopKillCam();

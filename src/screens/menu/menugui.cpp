@@ -51,8 +51,10 @@ void MenuGUI::HideAll() {
 void MenuGUI::ShowMenuContent() {
     BottomPanel->Close();
     if (knowsTheSmith()) SmithHerp->show();
+    Survival->Show();
 }
 void MenuGUI::HideMenuContent() {
+    Survival->Hide();
     BottomPanel->Hide();
     SmithHerp->hide();
 }
@@ -125,6 +127,7 @@ void MenuGUI::describe(Types& types) {
     FIELD(d, MenuHerp);
     FIELD(d, SmithHerp);
     FIELD(d, SpecialDeal);
+    FIELD(d, Survival);
     FIELD(d, StartGame);
     FIELD(d, StartBeside);
     FIELD(d, SmithGreenIcon);

@@ -5,6 +5,7 @@
 #include "app/singletons/singleton.h"
 #include "screens/menu/menumover.h"
 #include "screens/menu/startgamegui.h"
+#include "screens/menu/survivaldatagui.h"
 #include "screens/shop/specialdealgui.h"
 #include "ui/canvas/canvasprovider.h"
 #include "ui/panels/herpelement.h"
@@ -17,6 +18,7 @@ public:
     static constexpr int Layer = 80;
     Ref<HerpElement> MenuHerp, SmithHerp;
     Ref<SpecialDealGUI> SpecialDeal;
+    Ref<SurvivalDataGUI> Survival;
     Ref<StartGameGUI> StartGame, StartBeside;  // at the smith's, and beside his pages
     Ref<SceneObject> SmithGreenIcon;           // he has something that the player hasn't seen yet
     Ref<MenuMover> BottomPanel;

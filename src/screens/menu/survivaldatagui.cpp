@@ -1,0 +1,50 @@
+#include "screens/menu/survivaldatagui.h"
+#include "content/tables/survivaldatabase.h"
+#include "foundation/text/datehelper.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/commonbuttonactions.h"
+#include "screens/menu/menugui.h"
+#include "screens/menu/menustatgui.h"
+#include "screens/menu/survivalselectiongui.h"
+
+namespace Mirk {
+namespace {
+int64_t restLeft() { return DateHelper::TimeLeft(WexaDataController::Data().SurvivalEndTick, SurvivalDatabase::Instance().Seconds * ticksPerSecond); }
+}  // namespace
+
+void SurvivalDataGUI::Show() {
+    if (!SurvivalDatabase::Instance().Entries.at(0).IsUnlocked()) return;
+    Herp->show();
+    const bool ready = restLeft() <= 0;
+    Setup(ready);
+    if (!ready) TimeText->Run(restLeft, [this] { Setup(true); });
+}
+void SurvivalDataGUI::Setup(bool isReady) {
+    SurvivalButton->setInteractable(isReady);
+    DisabledNode->setActive(!isReady);
+}
+
+void SurvivalDataGUI::OnSurvivalButton() {
+    MenuStatGUI::Instance()->Hide();
+    MenuGUI::Instance()->HideAll();
+    SurvivalSelectionGUI::Show();
+}
+void SurvivalDataGUI::OnSpeedUpButton() {
+    auto end = [this] {
+        WexaDataController::Data().SurvivalEndTick = 0;
+        Setup(true);
+    };
+    CommonButtonActions::OnReplayButton(end, "survival_watch_ask", "survival_watch_ask_pay");
+}
+
+void SurvivalDataGUI::describe(Types& types) {
+    auto d = types.add<SurvivalDataGUI, BaseBehaviour>("SurvivalDataGUI");
+    FIELD(d, Herp);
+    FIELD(d, SurvivalButton);
+    FIELD(d, DisabledNode);
+    FIELD(d, TimeText);
+    ACTION(d, OnSurvivalButton);
+    ACTION(d, OnSpeedUpButton);
+}
+
+}  // namespace Mirk
