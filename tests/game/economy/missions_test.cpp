@@ -107,6 +107,10 @@ TEST_F(MissionsTest, AnAchievementIsPaidOnceHoweverFarItIsPassed) {
 
 TEST_F(MissionsTest, HearOfAllThatIsDoneElsewhere) {
     DailyMissionManager::Init();
+    struct Leaves {                        // tests that come later count for themselves
+        ~Leaves() { ListenersOf<IGoldListener>.Remove(&counter), ListenersOf<IGemListener>.Remove(&counter); }
+        DailyMissionManager& counter = DailyMissionManager::Instance();
+    } leaves;
     Profile::AddGold(300);
     Profile::AddGold(-250);
     Profile::AddPremium(-3);
