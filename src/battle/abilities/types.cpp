@@ -8,6 +8,9 @@
 #include "battle/abilities/lightning.h"
 #include "battle/abilities/mannontowerability.h"
 #include "battle/abilities/tar.h"
+#include "battle/abilities/graveyardnontowerability.h"
+#include "battle/abilities/wolf.h"
+#include "battle/iingameability.h"
 
 namespace Mirk {
 
@@ -23,6 +26,9 @@ void describeAbilities(Types& types) {
     Lightning::describe(types);
     DwarfNonTowerAbility::describe(types);
     GraveyardTowerAbility::describe(types);
+    GraveyardNonTowerAbility::describe(types);
+    WolfMover::describe(types);
+    Wolf::describe(types);
 }
 
 }  // namespace Mirk

@@ -82,15 +82,14 @@ void Arrow::fly(float seconds) {
     before_ = position_;
     float share = std::min(time_ / physic_.TimeOfFlight, 1.f);
     position_ = physic_.At(share);
-    if (CastHit hit = look()) {
+    while (CastHit hit = look()) {
         Body->transform().setLocalPosition(vec3(0));
-        hitInterface_ = nullptr;
-        destroyable_ = nullptr;
         bool over = OnCollision(hit);
         playHitSound();
         EventQueue::NotifyOnArrowCollision(this, met());
         if (over || vanishes_) return deactivate();
-        before_ = position_;  // what it went through isn't met again
+        hitInterface_ = nullptr;  // it went through
+        destroyable_ = nullptr;
     }
     if (time_ > 0) {  // before that it has come from nowhere
         vec3 way = glm::inverse(laneRotation_) * (position_ - before2_);
@@ -121,11 +120,12 @@ void Arrow::OnGroundHitSound() { AudioManagerGenerated::Assets_SoundSFX_THUD_Bri
 // Over the last frame, and if nothing was met, over the last two: an enemy may have moved across its way meanwhile.
 CastHit Arrow::look() const {
     vec3 down = transform().rotation() * TipDown, up = transform().rotation() * TipUp;
-    for (vec3 from : {before_, before2_}) {
-        auto result = LinecastClosest3D(from + down, position_ + down, from + up, position_ + up, hitLayers_);
-        if (result.DidHit()) return result.ClosestHit();
-    }
+    for (vec3 from : {before_, before2_})
+        if (CastHit hit = Meet(from + down, position_ + down, from + up, position_ + up)) return hit;
     return {};
+}
+CastHit Arrow::Meet(vec3 fromA, vec3 toA, vec3 fromB, vec3 toB) const {
+    return LinecastClosest3D(fromA, toA, fromB, toB, hitLayers_).ClosestHit();
 }
 
 bool Arrow::OnCollision(const CastHit& hit) {

@@ -45,10 +45,12 @@ public:
 
 protected:
     virtual void Launch(vec3 force);
+    virtual CastHit Meet(vec3 fromA, vec3 toA, vec3 fromB, vec3 toB) const;  // the nearest on the ways of its tip's corners
     virtual bool OnCollision(const CastHit& hit);  // whether that ends its flight
     virtual void OnGroundHitSound();
     Ref<HitEvent> hitInterface_;                  // what stopped it, if it was an enemy
     Ref<IDestroyableEnemyProjectile> destroyable_;  // or something that an enemy threw
+    uint32_t hitLayers_ = 0;
 
 private:
     enum { MID_ON_UPDATE = MID_FIRST_OF_KIND };
@@ -69,7 +71,6 @@ private:
     float time_ = 0;                              // of the flight
     float lead_ = 0;                              // seconds by which its body is ahead at first
     bool over_ = false, vanishes_ = false;
-    uint32_t hitLayers_ = 0;
     Sound flight_;
     JobCancellationToken OnUpdateToken;
 };

@@ -34,7 +34,6 @@ void Images::describe(Types& types) {
     auto d = types.add<Images>("Images");
     FIELD(d, GrayscaleMaterial); FIELD(d, WhiteMaterial);
     FIELD(d, OutlineColor); FIELD(d, TrapColor); FIELD(d, SentryColor); FIELD(d, ShieldColor);
-    FIELD(d, BenArrows);
     FIELD(d, ManImageBundleObject); FIELD(d, DwarfImageBundleObject); FIELD(d, ElfImageBundleObject); FIELD(d, BenImageBundleObject);
     FIELD(d, UIGoldBundleObject); FIELD(d, UIGemBundleObject); FIELD(d, UIXPBundleObject);
     FIELD(d, UIIngameArrowRefillBundleObject); FIELD(d, UISpeedUpBundleObject); FIELD(d, UIStorageBundleObject);

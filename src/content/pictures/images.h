@@ -15,7 +15,6 @@ public:
     Asset<Material> GrayscaleMaterial, WhiteMaterial;   // for an image: in grey, and in its own colour alone
     Color OutlineColor = white, TrapColor = white, SentryColor = white;
     std::vector<Color> ShieldColor;                     // the first: of a number that is 0
-    std::vector<MirkBundleObject> BenArrows;
     MirkBundleObject ManImageBundleObject, DwarfImageBundleObject, ElfImageBundleObject, BenImageBundleObject;  // the heroes
     MirkBundleObject UIGoldBundleObject, UIGemBundleObject, UIXPBundleObject;
     MirkBundleObject UIIngameArrowRefillBundleObject, UISpeedUpBundleObject, UIStorageBundleObject, UIRandomArrowBundleObject, UIHPRefillBundleObject;
