@@ -25,7 +25,7 @@ static void setUpLayers() {
     using namespace Mirk::Layers;
     constexpr std::pair<int, const char*> names[] = {
         {TRANSPARENTFX_LAYER, "TransparentFX"}, {UI_LAYER, "UI"}, {ENEMY_LAYER, "Enemy"}, {PROJECTILE_LAYER, "Projectile"}, {BODY_LAYER, "Body"}, {GROUND_LAYER, "Ground"},
-        {OBJECT_LAYER, "Object"}, {ARMOR_LAYER, "Armor"}, {PIERCING_LAYER, "Piercing"}, {LIGHT_LAYER, "Light"},
+        {OBJECT_LAYER, "Object"}, {ARMOR_LAYER, "Armor"}, {PIERCING_LAYER, "Piercing"}, {HOME_LAYER, "Home"}, {LIGHT_LAYER, "Light"},
         {DESTROYABLEENEMYPROJECTILE_LAYER, "DestroyableEnemyProjectile"}};
     for (auto [layer, name] : names) layers().setName(layer, name);
 

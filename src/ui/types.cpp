@@ -4,16 +4,20 @@
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/effects/countdown.h"
 #include "ui/effects/fitsheight.h"
+#include "ui/effects/blackscreen.h"
 #include "ui/effects/guifirework.h"
 #include "ui/effects/guiinverter.h"
 #include "ui/effects/guimover.h"
 #include "ui/effects/hpbargui.h"
+#include "ui/effects/keepscolours.h"
+#include "ui/effects/luminanceeffect.h"
 #include "ui/effects/opaqueimage.h"
 #include "ui/effects/outlines.h"
 #include "ui/effects/parallaxcamera.h"
 #include "ui/effects/parallaxmover.h"
 #include "ui/effects/popscaler.h"
 #include "ui/effects/popsin.h"
+#include "ui/effects/postrenderluminance.h"
 #include "ui/effects/progressbar.h"
 #include "ui/effects/repeatbutton.h"
 #include "ui/effects/textwithimage.h"
@@ -77,6 +81,10 @@ void describeGui(Types& types) {
     DescriptionGUI::describe(types);
     WorldSpaceCanvasGUI::describe(types);
     UIBlur::describe(types);
+    BlackScreen::describe(types);
+    KeepsColours::describe(types);
+    PostRenderLuminance::describe(types);
+    LuminanceEffect::describe(types);
     ParallaxCamera::describe(types);
     Parallax::describe(types);
     ParallaxMover::describe(types);

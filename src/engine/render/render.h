@@ -46,6 +46,7 @@ public:
     void setScreen(int width, int height);
     int width() const { return width_; }
     int height() const { return height_; }
+    int samples() const { return smooth_ ? 4 : 0; }  // for each pixel of the frame; see RenderTexture
 
     // For those who draw triangles of their own, as the ui does: the view first, then any number of batches.
     void setView(const mat4& viewProjection, vec3 eye = vec3(0));

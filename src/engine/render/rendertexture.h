@@ -14,6 +14,7 @@ public:
     static void trimPool();                   // drops what nobody has used for a while; once a frame
 
     bool hasDepth() const { return depth_; }
+    int samples() const { return samples_; }
     uint32_t framebuffer();
     // Draws into this colour with the depth of another one of the same size, until called with null.
     void shareDepth(RenderTexture* other);

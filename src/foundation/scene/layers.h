@@ -15,6 +15,7 @@ constexpr int GROUND_LAYER = 11;
 constexpr int OBJECT_LAYER = 12;
 constexpr int ARMOR_LAYER = 13;
 constexpr int PIERCING_LAYER = 14;
+constexpr int HOME_LAYER = 16;   // archer, tower and arrows: they keep their colours while time is slowed
 constexpr int LIGHT_LAYER = 19;
 constexpr int DESTROYABLEENEMYPROJECTILE_LAYER = 23;
 
