@@ -11,8 +11,9 @@ void Foreground::draw(DrawList& list) {
         vec4 p = back * vec4(point * 2.f - 1.f, depth, 1);
         return vec3(p) / p.w;
     };
-    const vec3 low = at({0, 0}, -1);
-    const float ratio = glm::distance(low, at({1, 0}, -1)) / glm::distance(low, at({0, 1}, -1));
+    const vec3 low = at({0, 0}, -1), across = at({1, 0}, -1) - low;
+    const float ratio = glm::length(across) / glm::distance(low, at({0, 1}, -1));
+    const bool mirrored = glm::dot(across, list.right) < 0;  // the whole picture is, and so is this
     vec2 size = picture->units() * scale / vec2(ratio, 1);
     if (wide) size.x = 1;
     const vec2 corner = place * (1.f - size);
@@ -22,6 +23,7 @@ void Foreground::draw(DrawList& list) {
     auto out = list.flat(materialOr("sprite"), list.eye, sortingOrder, picture.get());
     auto vertex = [&](float x, float y) {
         vec2 point = corner + vec2(x, y) * size + vec2(y * bend, 0);
+        if (mirrored) point.x = 1 - point.x;
         vec3 near = at(point, -1);
         return out.vertex(near + (near - list.eye) * .01f, tint, {flipX ? 1 - x : x, y});  // just behind the near plane
     };

@@ -10,7 +10,8 @@ public:
     Asset<Texture> picture;
     Color color = white;
     float scale = 1.f / 1008;          // heights of the screen for each unit in which the picture was made
-    vec2 place{0};                     // of the screen and of the picture alike: 0 0 is the lower left corner, 1 0 the right one
+    vec2 place{0};                     // of the screen and of the picture alike: 0 0 is the lower left corner, 1 0 the right one;
+                                       // the other way round before a mirrored camera
     bool wide = false;                 // from one side of the screen to the other
     bool flipX = false;
     float sway = 0;                    // by how much of its height it bends in the wind

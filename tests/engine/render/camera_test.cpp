@@ -178,9 +178,15 @@ TEST_F(CameraTest, AForegroundKeepsItsPlaceOnTheScreen) {
         EXPECT_EQ(pixel(*target, 11, 0).g, 0);
         EXPECT_EQ(pixel(*target, 15, 4).g, 0);
     }
+    mat4 mirrored = camera.projection();
+    mirrored[0][0] = -mirrored[0][0];
+    camera.setProjection(mirrored);
+    camera.render();
+    EXPECT_EQ(pixel(*target, 3, 0), (Color32{0, 255, 0, 255}));
+    EXPECT_EQ(pixel(*target, 12, 0).g, 0);
     grass.wide = true;
     camera.render();
-    EXPECT_EQ(pixel(*target, 0, 0), (Color32{0, 255, 0, 255}));
+    EXPECT_EQ(pixel(*target, 15, 0), (Color32{0, 255, 0, 255}));
 }
 
 TEST_F(CameraTest, FiguresFollowTheirBones) {
