@@ -4,6 +4,7 @@
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "engine/physics/rigidbody.h"
 #include "enemies/effects/decomposition.h"
 #include "ui/effects/hpbargui.h"
 
@@ -13,6 +14,7 @@ namespace Mirk {
 
 void OrcElit::ResetMovement() {
     if (IsKneeling() || sentry_) StopMovement();
+    else if (leaps_) SetSpeed(Properties().FlySpeed);
     else BaseEnemy::ResetMovement();
 }
 void OrcElit::StartMoveAnim(Blend, Start) {
@@ -25,6 +27,18 @@ void OrcElit::Idle() {
     StopMovement();
     AnimationController->IdleEntry.PlayAnimation(CrossFade, AtOnce);
     AnimationController->IdleEntry.Random();
+}
+void OrcElit::OnJumpStart() {
+    if (std::exchange(leaps_, true)) return;
+    AnimationController->JumpEntry.PlayAnimation(CrossFade, AtOnce);
+    AnimationController->FlyEntry.PlayAnimation(CrossFade, Queued);
+    ResetMovement();
+}
+void OrcElit::OnJumpEnd() {
+    if (!std::exchange(leaps_, false)) return;
+    AnimationController->LandEntry.PlayAnimation(CrossFade, AtOnce);
+    AnimationController->RunEntry.PlayAnimation(CrossFade, Queued);
+    ResetMovement();
 }
 
 // ---- blows
@@ -50,7 +64,7 @@ void OrcElit::endReaction() {
 
 void OrcElit::HitLeg() {
     grunt();
-    if (IsKneeling() || levelEnded_) return;
+    if (IsKneeling() || leaps_ || levelEnded_) return;
     const float duration = Properties().StunDuration;
     KneelToken = CallbackManager::PeriodicCallbackInverse(this, MID_KNEEL, MID_RISE, duration, GameTime);
     timer_ = HPBarGUI::Spawn(TimerTransform ? *TimerTransform : transform(), duration, HPBarGUI::blue);
@@ -78,6 +92,7 @@ void OrcElit::fall(Clip death) {
     endReaction();
     ((*AnimationController).*death).PlayAnimation(CrossFade, AtOnce);
     AudioManagerGenerated::Assets_SoundSFX_MONSTER_Hurt_mono_wav.Play();
+    if (auto* body = get<RigidBody>(); leaps_ && body) body->setKinematic(false);
     Die(LetsArrowsPass);
     LieDown();
     StartCurrentEnumerator(decay(death));
@@ -142,6 +157,7 @@ void OrcElit::OnCallback(int methodID, float time) {
 }
 void OrcElit::FreeTokens() {
     BaseEnemy::FreeTokens();
+    leaps_ = false;
     endKneeling();
 }
 

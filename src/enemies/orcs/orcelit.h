@@ -18,6 +18,8 @@ public:
     void ResetMovement() override;
     void StartMoveAnim(Blend blend, Start start) override;
     void Idle() override;
+    void OnJumpStart() override;
+    void OnJumpEnd() override;
 
     bool Hit(const Blow& blow) override;
     int DamageModificator(ArrowType type) override { return type == ArrowType::Explosive || type == ArrowType::Fire ? 3 : 1; }
@@ -62,6 +64,7 @@ private:
     void fall(Clip death);
     Routine decay(Clip death);
 
+    bool leaps_ = false;                  // over a gap; blows don't bring it down there
     AnimationEntry* reaction_ = nullptr;  // the last one on top of its run
     Ref<HPBarGUI> timer_;
     JobCancellationToken KneelToken;

@@ -47,6 +47,21 @@ TEST_F(Orcs, KneelAfterALegShotAlone) {
     EXPECT_TRUE(orc.AnimationController->RunEntry.IsPlaying());
 }
 
+TEST_F(Orcs, LeapOverGapsAndKneelOnlyOnTheGround) {
+    OrcElit& orc = come();
+    const float pace = orc.Speed();
+    orc.OnJumpStart();
+    EXPECT_GT(orc.Speed(), pace);
+    orc.Hit({.Zone = LegLeft});
+    EXPECT_FALSE(orc.IsKneeling());
+    play(30);
+    EXPECT_TRUE(orc.AnimationController->FlyEntry.IsPlaying());
+    orc.OnJumpEnd();
+    EXPECT_FLOAT_EQ(orc.Speed(), pace);
+    play(50);
+    EXPECT_TRUE(orc.AnimationController->RunEntry.IsPlaying());
+}
+
 TEST_F(Orcs, FearFireAndExplosions) {
     OrcElit& orc = come();
     auto loses = [&](auto blow) {
