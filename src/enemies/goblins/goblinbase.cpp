@@ -352,6 +352,10 @@ void GoblinBase::StartTowerAnimation(bool playAnim) {
     case 1: return OnTowerEntry2();
     case 2: return OnTowerEntry3();
     }
+    // Only a tower that wears down slowly sees more of them: they hang between the others.
+    constexpr float between[] = {67, 112, 22, 135};
+    climbAt(between[size_t(TowerPlace - 3) % std::size(between)]);
+    StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower1Entry, &GoblinBaseAnimation::Tower1IdleEntry));
 }
 // The first two hang where every lane's player sees them, the third comes up beside them. The object itself stands before the
 // tower as all enemies do; only its figure goes round.
