@@ -36,7 +36,7 @@ foreach(name engine foundation app persistence content ui range game)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
   if(sources)
     add_executable(${name}_bench EXCLUDE_FROM_ALL ${sources})
-    target_include_directories(${name}_bench PRIVATE ${CMAKE_SOURCE_DIR}/bench)
+    target_include_directories(${name}_bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)
     target_compile_options(${name}_bench PRIVATE -falign-loops=32)  # else the place of a short loop decides its speed
     target_link_libraries(${name}_bench PRIVATE ${name} benchmark::benchmark_main)
   endif()

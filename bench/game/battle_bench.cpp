@@ -1,4 +1,8 @@
-// What a full battle costs in each frame without its picture: 40 goblins on five lanes, 20 arrows in the air.
+// What a full battle costs in each frame. BattleFrame: 40 goblins on five lanes and 20 arrows in the air, without the picture.
+// MixedFrame: enemies of all families, and fields, missiles and loose pieces beside them; DrawnFrame: the same until its picture
+// stands, at 1280x720. "memory" is how often a frame asks for any. SCREENSHOT=file writes what was drawn.
+#include <epoxy/gl.h>
+#include "allocations.h"
 #include "battle/gamecontrol.h"
 #include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
@@ -7,6 +11,9 @@
 #include "battle/shooting/arrow.h"
 #include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
+#include "enemies/fields/basefieldeffect.h"
+#include "enemies/goblins/goblinminerrock.h"
+#include "enemies/loosepart.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "started.h"
 
@@ -41,6 +48,82 @@ void BattleFrame(benchmark::State& state) {
     engine::scenes().clear();
 }
 BENCHMARK(BattleFrame)->Unit(benchmark::kMillisecond)->MinTime(2);
+
+// ---- everything at once
+
+template <class T> int awake() {
+    static std::vector<T*> found;
+    found.clear();
+    engine::world().findAllActive(found);
+    return int(found.size());
+}
+vec3 onLane(int lane, float away) { return LaneRotation(lane) * vec3(-away, 0, 0); }
+
+void fillWithAll() {
+    using Kinds = EnemyDatabase;
+    constexpr int kinds[] = {Kinds::GOBLIN_SCOUT, Kinds::GOBLIN_WARRIOR, Kinds::GOBLIN_PHALANX, Kinds::GOBLIN_ARCHER, Kinds::GOBLIN_FAT,
+                             Kinds::ORC_NORMAL, Kinds::SKELETON_SCOUT, Kinds::SKELETON_WARRIOR, Kinds::RAVEN, Kinds::VAMPIRE};
+    GameControl& game = *GameControl::Instance;
+    static int next = 0;
+    game.Shooter->RefillHP();
+    while (game.SpawnController->CurrentEnemies().size() < 40) {
+        ++next;
+        game.SpawnController->SpawnEnemy(kinds[size_t(next) % std::size(kinds)], next % laneCount, 0.2f + 0.01f * float(next % 40));
+    }
+    for (auto& enemy : game.SpawnController->CurrentEnemies())
+        if (enemy->TimeDelta() > 0.8f && !enemy->IsFlying()) enemy->SetPosition(0.2f);
+    for (int i = int(ArrowManager::InUsedArrows().size()); i < 20; ++i)
+        Arrow::Spawn(game.Shooter->ProjectileStartPosition(), ArrowType::Normal, game.PhysicsSystem->Force(), i % laneCount);
+    constexpr ArrowType fields[] = {ArrowType::Fire, ArrowType::Electric, ArrowType::Frozen};
+    for (int i = awake<BaseFieldEffect>(); i < 10; ++i, ++next) BaseFieldEffect::Spawn(fields[next % 3], onLane(next % laneCount, 9 + float(next % 12)), next % laneCount);
+    for (int i = awake<GoblinArcherArrow>(); i < 10; ++i, ++next) GoblinMinerRock::Throw("Enemies/GoblinMinerRock", onLane(next % laneCount, 16) + vec3(0, 3, 0), next % laneCount);
+}
+int loosePieces() {
+    static std::vector<LoosePart*> parts;
+    parts.clear();
+    engine::world().findAllActive(parts);
+    return int(std::ranges::count_if(parts, [](auto* part) { return !part->object().parent(); }));
+}
+void blowApartUntilPiecesLie() {
+    for (auto& enemy : std::vector(GameControl::Instance->SpawnController->CurrentEnemies().begin(), GameControl::Instance->SpawnController->CurrentEnemies().end())) {
+        if (loosePieces() >= 30) return;
+        if (enemy && enemy->IsAlive()) enemy->OnExplosion(enemy->position(), 300, Anyway);
+    }
+}
+
+void playAll(benchmark::State& state, engine::Draw draw) {
+    start();
+    WexaDataController::StartNewLevel();
+    engine::scenes().loadOnly("Level1");
+    for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);
+    GameControl::Instance->SpawnController->StopSpawning();
+    auto frame = [&] {
+        engine::frame(draw);
+        if (draw == engine::Draw::Yes) glFinish();
+    };
+    auto fillUp = [] {
+        fillWithAll();
+        blowApartUntilPiecesLie();
+        fillWithAll();
+    };
+    for (int i = 0; i < 600; ++i) fillUp(), frame();
+    long asked = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        fillUp();
+        long before = allocations;
+        state.ResumeTiming();
+        frame();
+        asked += allocations - before;
+    }
+    state.counters["memory"] = benchmark::Counter(double(asked), benchmark::Counter::kAvgIterations);
+    if (const char* file = std::getenv("SCREENSHOT"); file && draw == engine::Draw::Yes) engine::renderer().screenshot(file);
+    engine::scenes().clear();
+}
+void MixedFrame(benchmark::State& state) { playAll(state, engine::Draw::No); }
+BENCHMARK(MixedFrame)->Unit(benchmark::kMillisecond)->MinTime(2);
+void DrawnFrame(benchmark::State& state) { playAll(state, engine::Draw::Yes); }
+BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
 
 }  // namespace
 }  // namespace Mirk
