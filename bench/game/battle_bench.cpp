@@ -62,7 +62,7 @@ vec3 onLane(int lane, float away) { return LaneRotation(lane) * vec3(-away, 0, 0
 void fillWithAll() {
     using Kinds = EnemyDatabase;
     constexpr int kinds[] = {Kinds::GOBLIN_SCOUT, Kinds::GOBLIN_WARRIOR, Kinds::GOBLIN_PHALANX, Kinds::GOBLIN_ARCHER, Kinds::GOBLIN_FAT,
-                             Kinds::ORC_NORMAL, Kinds::SKELETON_SCOUT, Kinds::SKELETON_WARRIOR, Kinds::RAVEN, Kinds::VAMPIRE};
+                             Kinds::ORC_NORMAL, Kinds::SKELETON_SCOUT, Kinds::SKELETON_WARRIOR, Kinds::RAVEN_GROUP, Kinds::VAMPIRE};
     GameControl& game = *GameControl::Instance;
     static int next = 0;
     game.Shooter->RefillHP();
