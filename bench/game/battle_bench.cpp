@@ -9,6 +9,7 @@
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
 #include "battle/shooting/arrow.h"
+#include "content/tables/enemydatabase.h"
 #include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
 #include "enemies/fields/basefieldeffect.h"
