@@ -4,6 +4,7 @@
 #include "battle/tower/shooters.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "economy/rewards/dailymissionmanager.h"
+#include "ui/effects/luminanceeffect.h"
 
 namespace Mirk {
 
@@ -26,6 +27,7 @@ void ElfNonTowerAbility::slow(bool on) {
     if (on) OnUpdateToken = CallbackManager::OnUpdate(this, 0);
     GameControl::SetTimeScale(on ? TimeReduction : 1, ELF_TOWER_ABILITY_TIMESCALE_KEY);
     if (GameControl::Instance) GameControl::Instance->SpeedUpFactor = on ? 1 / TimeReduction : 1;
+    if (auto& picture = LuminanceEffect::Instance) on ? picture->StartEffect() : picture->StopEffect();
 }
 
 void ElfNonTowerAbility::describe(Types& types) {
