@@ -46,6 +46,7 @@ void CannonTrap::lookOut() {
     hasLooked_ = true;
     isInDanger_ = false;
     target_ = nullptr;
+    if (!GameControl::Instance->IsPlaying()) return;  // nobody fights on after the end
     for (auto& enemy : GameControl::Instance->SpawnController->CurrentEnemies()) {
         if (!enemy->IsAlive() || !enemy->CanBeHitByCannon() || enemy->PathIndex() != SceneData->Path) continue;
         const float away = SceneData->DeltaTime - enemy->TimeDelta();
@@ -55,9 +56,8 @@ void CannonTrap::lookOut() {
 }
 
 void CannonTrap::onLate() {
-    Transform* chest = target_ ? target_->GetHitTransform(HitTypeEnum::Chest, true) : nullptr;
-    if (!chest) return;
-    const vec3 way = transform().directionToLocal(chest->position() - VerticalTransform->position());
+    Transform* chest = target_ && !isInDanger_ ? target_->GetHitTransform(HitTypeEnum::Chest, true) : nullptr;
+    const vec3 way = chest ? transform().directionToLocal(chest->position() - VerticalTransform->position()) : vec3(-1, 0, 0);
     const float turn = std::atan2(-way.z, way.x) * degrees, lift = std::atan2(way.y, std::hypot(way.x, way.z)) * degrees;
     const float share = time.delta * AimSpeed;
     Carriage->setLocalRotation(blend(Carriage->localRotation(), turnAbout({0, 1, 0}, turn), share));

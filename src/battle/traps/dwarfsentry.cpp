@@ -73,6 +73,7 @@ void DwarfSentry::lookOut() {
     hasLooked_ = true;
     isAttacked_ = false;
     target_ = nullptr;
+    if (!GameControl::Instance->IsPlaying()) return fighting_.clear();  // nobody fights on after the end
     for (BaseEnemy& enemy : Snapshot(GameControl::Instance->SpawnController->CurrentEnemies())) {
         if (!IsActive) return;  // it was a bomb
         if (!enemy.IsAlive() || enemy.MarkedAsDead || !enemy.CanBeHitBySentry() || enemy.PathIndex() != SceneData->Path) continue;

@@ -169,6 +169,17 @@ TEST_F(Guards, ASentryDiesOnceAndLetsEverybodyGo) {
     EXPECT_GT(goblin.TimeDelta(), 0.8f);
 }
 
+TEST_F(Guards, ASentryRestsWhenTheLevelIsLost) {
+    DwarfSentry& dwarf = sentry();
+    BaseEnemy& orc = come(EnemyDatabase::ORC_NORMAL, 0.6f);
+    ASSERT_TRUE(playUntil([&] { return orc.IsDamaged(); }, 200));
+    game().EndCurrentGame(LevelEndType::Defeat);
+    const int health = orc.Health();
+    play(120);
+    EXPECT_EQ(orc.Health(), health);
+    EXPECT_TRUE(dwarf.AnimationController->IdleEntry.IsPlaying());
+}
+
 TEST_F(Guards, EachKindMeetsTheSentryInItsOwnWay) {
     enum Way { Fights, Bursts, Passes };
     const std::pair<int, Way> kinds[] = {
