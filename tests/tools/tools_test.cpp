@@ -191,6 +191,7 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
              {"ArrowDatabase", "\"icons/arrow-ice\"", "\"icons/arrow-iced\"", "names the picture icons/arrow-iced"},
              {"MirkBundleManifest", "\"bows/man-1\"", "\"bows/man-9\"", "there is no picture bows/man-9"},
              {"TrapDatabase", "\"7 6 5 4\"", "\"7 6 5\"", "needs four levels of each property"},
+             {"PathDatabase", "sentry=\"0.7\"", "sentry=\"0.5\"", "leaves the sentry no room to shoot"},
              {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
              {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},
              {"WexaLevelSettings", "minPause=\"1:3.7", "minPause=\"1:9", "day 1 needs pauses"},

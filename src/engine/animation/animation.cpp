@@ -265,14 +265,18 @@ void Animation::finish() {
     }
     if (ended && others && fade_ <= 0) soften(letGo);
     Ref<Animation> self(this);
-    for (auto due = std::exchange(due_, {}); auto& d : due) {
+    auto due = std::exchange(due_, {});
+    for (auto& d : due) {
         if (!self) return;  // an action has destroyed the figure
         AnimationState* s = d.state.get();
         if (!s || s->plays_ != d.plays) continue;
         Asset<Clip> keep = s->clip_;
         for (SceneObject* o = &object(); o && !o->call(*d.action);) o = o->parent();
     }
-    if (self) std::erase_if(states_, [](auto& s) { return s->queued_ && !s->enabled && s->phase_ != Phase::Waiting; });
+    if (!self) return;
+    due.clear();
+    due_ = std::move(due);  // its memory is used again
+    std::erase_if(states_, [](auto& s) { return s->queued_ && !s->enabled && s->phase_ != Phase::Waiting; });
 }
 
 void Animation::sample() {

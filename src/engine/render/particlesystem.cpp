@@ -34,7 +34,8 @@ vec3 within(vec3 direction, float spread) {
 template <class F>
 void ParticleSystem::each(bool childrenToo, F f) {
     if (!childrenToo) return f(*this);
-    std::vector<ParticleSystem*> all;
+    static std::vector<ParticleSystem*> all;  // its memory is used again
+    all.clear();
     object().getAllInChildren(all, true);
     for (auto* system : all) f(*system);
 }

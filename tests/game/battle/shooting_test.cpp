@@ -6,11 +6,15 @@
 #include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/lanes.h"
+#include "battle/level/pathcontroller.h"
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/shooting/physicssystem.h"
 #include "battle/tower/shooter.h"
+#include "battle/traps/basetrap.h"
 #include "content/tables/arrowdatabase.h"
+#include "content/tables/enemydatabase.h"
+#include "content/tables/trapdatabase.h"
 #include "enemies/fields/basefieldeffect.h"
 #include "game/battle/battletest.h"
 
@@ -202,6 +206,27 @@ TEST_F(ShootingTest, FieldsCostNoMemory) {
     long before = allocations;
     lie();
     EXPECT_EQ(allocations, before);
+}
+
+TEST_F(ShootingTest, CannonAndSentryCostNoMemory) {
+    constexpr float place = 0.7f;
+    for (int kind : {TrapDatabase::CANNON_TRAP, TrapDatabase::SENTRY}) {
+        auto slot = std::make_shared<TrapSceneData>(TrapSceneData{.ID = kind, .Path = middleLane, .DeltaTime = place});
+        auto* trap = PoolManagement::ObjectPool::Instantiate<BaseTrap>(*TrapDatabase::Instance().Traps[size_t(kind)].ResourcePath,
+                                                                       Interpolation(game().PathController->Path(middleLane), place));
+        trap->Reset(slot);
+    }
+    BaseEnemy& orc = *game().SpawnController->SpawnEnemy(EnemyDatabase::ORC_ELIT, middleLane, 0.45f);
+    auto fight = [&](int frames) {
+        for (; frames; --frames, engine::frame()) orc.SetPosition(0.45f);
+    };
+    fight(620);
+    const long before = allocations;
+    const int health = orc.Health();
+    fight(640);
+    EXPECT_EQ(allocations, before);
+    EXPECT_LT(orc.Health(), health);
+    EXPECT_TRUE(orc.IsAlive());
 }
 
 }  // namespace
