@@ -8,6 +8,7 @@
 #include "app/flow/loadingscreen.h"
 #include "app/flow/logo.h"
 #include "app/routines/coroutinehandler.h"
+#include "battle/rewards/ingamerewardsystemstate.h"
 #include "battle/survival/survivalwatcher.h"
 #include "battle/tower/shooters.h"
 #include "content/pictures/images.h"
@@ -40,6 +41,7 @@
 #include "screens/menu/achievementnotificationgui.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/shop/shopgui.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/panels/common.h"
 
@@ -73,6 +75,8 @@ void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = AndroidExitGUI::
 void announceAchievements() { Achievements::OnFinishAchievement.add(AchievementNotificationGUI::Show).keep(); }
 void openChestsInPanel() {
     App::AddController(RewardController::Instance());
+    RewardController::Ingame = &IngameRewardSystemState::Instance();
+    RewardController::Survival = &SurvivalRewardSystemState::Instance();
     RewardController::ShowPanel = [](auto& chest, auto claim, auto dismiss) {
         if (!chest.Title.empty()) RewardGUI::CustomRewardTitle = LanguageManager::Get(chest.Title);
         if (!chest.Description.empty()) RewardGUI::CustomRewardDescription = LanguageManager::Get(chest.Description);
@@ -123,6 +127,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"achievements", announceAchievements},
     {"daily missions", DailyMissionManager::Init},
     {"survival scores", SurvivalWatcher::Init},
+    {"lessons", TutorialManager::Init},
     {"chests", openChestsInPanel},
     {"shop", [] { ShopGUI::Instance(); }},  // hears of payments that fail, wherever that is
 };

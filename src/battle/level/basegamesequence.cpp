@@ -8,6 +8,7 @@
 #include "battle/traps/trapcontroller.h"
 #include "battle/tutorial/tutorialcontrol.h"
 #include "content/tables/trapdatabase.h"
+#include "economy/rewards/rewardcontroller.h"
 #include "economy/shop/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -20,6 +21,7 @@ BaseGameSequence::BaseGameSequence(GameControl& game)
     game.SpawnController->Generate(CurrentLevel.Pattern);
     counter_.emplace(CurrentCompletedLevelHistory);
     game.Shooter->WeaponSystem().SetupSlots(Equipment::Instance().Slots());
+    RewardController::Instance().Enable();
 }
 
 // ---- the way to the first enemy

@@ -8,7 +8,10 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tables.h"
 #include "content/texts/languagemanager.h"
+#include "content/tables/wexasettings.h"
 #include "economy/payments/store.h"
+#include "economy/payments/wexaads.h"
+#include "economy/rewards/chestreward.h"
 #include "foundation/lists/aggregate.h"
 #include "foundation/lists/search.h"
 
@@ -116,13 +119,22 @@ void WeaponSystem::openPurchasePanel(int index) {
     std::string question = LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value());
     PurchaseGUI* dialog = offer_.Open(slot->Arrow(), question, slot->PriceForIngameRefillToMaxQuantity());
     if (!dialog) return;
-    dialog->BuyAction = [this, index] { purchaseArrowRefill(index); };
+    dialog->BuyAction = [this, index] { purchaseArrowRefill(index, CurrencyType::Gem); };
+    if (isWorthVideo(slot->PriceForIngameRefillToMaxQuantity())) {
+        dialog->SetUseText(LanguageManager::Get("watch"));
+        dialog->UseAction = [this, index] { purchaseArrowRefill(index, CurrencyType::Advert); };
+    }
     dialog->Draw();
 }
-void WeaponSystem::purchaseArrowRefill(int index) {
-    IngameWeaponSlot& slot = *at(index);
-    Store::TryPurchase(Price{slot.PriceForIngameRefillToMaxQuantity(), CurrencyType::Gem}, [&] {
-        slot.AddPurchasedQuantity();
+// A video pays about as many gems as it gives in a chest.
+bool WeaponSystem::isWorthVideo(int gems) {
+    if (!WexaAds::IsRewardVideoReadyToShow()) return false;
+    const float pays = Prepare(WexaSettings::Instance().RewardItems.at(1), ChestTypeEnum::Rewarded)->Reward;
+    return pays >= 0.8f * float(gems) && pays <= 1.2f * float(gems);
+}
+void WeaponSystem::purchaseArrowRefill(int index, CurrencyType currency) {
+    Store::TryPurchase(Price{at(index)->PriceForIngameRefillToMaxQuantity(), currency}, [this, index] {
+        at(index)->AddPurchasedQuantity();
         offer_.Close();
         SelectSlot(index);
     }, [this] { offer_.Close(); });

@@ -7,6 +7,7 @@
 #include "battle/controller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/refilloffer.h"
+#include "persistence/records/item.h"
 
 namespace Mirk {
 
@@ -60,7 +61,8 @@ private:
     void draw();                            // if nothing is in the way
     void setWeapon(Weapon& weapon);
     void openPurchasePanel(int index);
-    void purchaseArrowRefill(int index);
+    void purchaseArrowRefill(int index, CurrencyType currency);
+    static bool isWorthVideo(int gems);
     void selectAvailable();
     void spawnArrow();
 

@@ -120,20 +120,19 @@ void TrapController::Refill() {
         if (place->Trap) place->Trap->Refill();
 }
 
-std::vector<int> TrapController::CalculateLostTraps() const {
+TrapController::Losses TrapController::CalculateLostTraps() const {
     constexpr float roundingError = 0.001f;
-    std::vector<float> used(Profile::TrapUpgrades().size());
+    std::array<float, std::tuple_size_v<Losses>> used{};
     for (auto& place : traps_)
         if (!place->IsInvalid()) used.at(size_t(place->ID)) += place->QualityDecrease;
-    std::vector<int> lost;
-    for (float share : used) lost.push_back(int(std::ceil(share - roundingError)));
+    Losses lost{};
+    std::ranges::transform(used, lost.begin(), [](float share) { return int(std::ceil(share - roundingError)); });
     return lost;
 }
 void TrapController::BookLosses() {
-    std::vector<int> lost = CalculateLostTraps();
-    booked_.resize(lost.size());
-    for (size_t kind = 0; kind < lost.size(); ++kind) Profile::TrapUpgrades()[kind]->Quantity -= lost[kind] - booked_[kind];
-    booked_ = std::move(lost);
+    const Losses lost = CalculateLostTraps();
+    for (size_t kind = 0; kind < lost.size(); ++kind) Profile::TrapUpgrades().at(kind)->Quantity -= lost[kind] - booked_[kind];
+    booked_ = lost;
 }
 
 }  // namespace Mirk

@@ -1,11 +1,13 @@
 // TrapController: which traps stand on the lanes. Before the first enemy comes, the player puts them there out of his stock. What
 // they use up is taken from it as it happens, so that leaving in mid-battle saves nobody's traps.
 #pragma once
+#include <array>
 #include <memory>
 #include <vector>
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "battle/traps/trapscenedata.h"
+#include "content/tables/trapdatabase.h"
 
 namespace Mirk {
 
@@ -33,13 +35,14 @@ public:
     bool HasUsedTrap() const;
     void Refill();                                     // one charge of each
 
-    std::vector<int> CalculateLostTraps() const;       // of each kind; one that is used at all counts as a whole one
+    using Losses = std::array<int, TrapDatabase::SENTRY + 1>;
+    Losses CalculateLostTraps() const;                 // of each kind; one that is used at all counts as a whole one
     void BookLosses();                                 // those that have grown since
 
 private:
     void findPlaces(const LevelGeneratorPattern& pattern);
     std::vector<std::shared_ptr<TrapSceneData>> traps_;
-    std::vector<int> booked_;
+    Losses booked_{};
     Ref<ICallbackReceiver> receiver_;                  // absent: nothing is being placed
     int receiverMID_ = 0;
 };

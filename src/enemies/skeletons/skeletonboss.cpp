@@ -1,3 +1,4 @@
+#include "economy/rewards/rewardcontroller.h"
 #include "enemies/skeletons/skeletonboss.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -28,6 +29,7 @@ void SkeletonBoss::Reset(int lane, int enemyID) {
     layer_ = StartState;
     state_ = State::WalkToIdlePosition;
     BaseEnemy::Reset(lane, enemyID);
+    RewardController::Instance().DisableRestriction();  // who has come so far may find any number of chests
     StartCurrentEnumerator(fight());
 }
 

@@ -10,7 +10,7 @@ void TrapGroupItem::Setup(int kind, int destroyed) {
     QuantityText->setText(std::to_string(destroyed));
 }
 
-Ref<EndMovingPanel> TrapGroupGUI::Setup(const std::vector<int>& lost) {
+Ref<EndMovingPanel> TrapGroupGUI::Setup(const TrapController::Losses& lost) {
     if (!Any(lost, [](int count) { return count > 0; })) return nullptr;
     auto panel = Instance();
     TrapGroupItem* item = nullptr;

@@ -1,5 +1,6 @@
 // TrapGroupGUI: the traps that were used up in a level, kind by kind.
 #pragma once
+#include "battle/traps/trapcontroller.h"
 #include "content/pictures/runtimeimage.h"
 #include "engine/ui/text/text.h"
 #include "ui/panels/endmovingpanel.h"
@@ -19,7 +20,7 @@ public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Game/TrapsDestroyedGUI"};
     Ref<TrapGroupItem> Item;                     // the first one; others are its copies
 
-    static Ref<EndMovingPanel> Setup(const std::vector<int>& lost);  // of each kind; none: there is nothing to show
+    static Ref<EndMovingPanel> Setup(const TrapController::Losses& lost);  // of each kind; none: there is nothing to show
     static void describe(Types&);
 };
 
