@@ -5,6 +5,7 @@
 #include "screens/menu/achievementnotificationgui.h"
 #include "screens/menu/achievementsgui.h"
 #include "screens/menu/missionsgui.h"
+#include "screens/smith/smithgui.h"
 #include "started.h"
 #include "ui/effects/uiblur.h"
 
@@ -47,6 +48,7 @@ void Open(benchmark::State& state) {  // after its opening
     BENCHMARK(Open<name>)->Iterations(200)->UseRealTime()->Unit(benchmark::kMillisecond)
 PANEL(MissionsGUI);
 PANEL(AchievementsGUI);
+PANEL(SmithGUI);
 
 void Banner(benchmark::State& state) {
     stand("Level1");

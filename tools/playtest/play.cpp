@@ -1,4 +1,5 @@
 #include "playtest/play.h"
+#include "playtest/quiver.h"
 #include <algorithm>
 #include <cstdio>
 #include <numeric>
@@ -19,7 +20,6 @@
 #include "engine/render/render.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/storage/storagemanager.h"
-#include "screens/quiver.h"
 
 namespace playtest {
 using namespace Mirk;
@@ -51,8 +51,8 @@ void prepare(const Wish& wish, int day) {
     Profile::SetSelectedDifficulty(wish.difficulty);
     Profile::SetSelectedLevel(day);
     Profile::StartNewLevel();  // the very first play begins with a question
-    Equipment::Instance().UseEquipment(wish.bow < 0 ? BowWithinReach() : wish.bow);
-    FillQuiver();
+    Equipment::Instance().UseEquipment(wish.bow < 0 ? bowWithinReach() : wish.bow);
+    fillQuiver();
 }
 
 bool isInPicture(const BaseEnemy& enemy) {

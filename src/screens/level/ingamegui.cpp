@@ -6,7 +6,6 @@
 #include "screens/level/ingamerewardchestgui.h"
 #include "screens/level/ingameslotgui.h"
 #include "screens/level/specialslotitemgui.h"
-#include "screens/quiver.h"
 #include "ui/effects/guiinverter.h"
 
 namespace Mirk {
@@ -15,7 +14,6 @@ static IShooter& archer() { return *GameControl::Instance->Shooter; }
 
 void IngameGUI::MapArrows() {
     if (std::exchange(arrowsMapped, true)) return;
-    LendQuiver();
     auto& slots = archer().WeaponSystem().Slots();
     vec2 place = SlotStartPosition;
     for (int i = int(std::min(slots.size(), Slots.size())) - 1; i >= 0; --i, place += SlotDiff) Slots[size_t(i)]->Setup(i, slots[size_t(i)], place);

@@ -4,7 +4,7 @@
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/dialogs/optionsgui.h"
 #include "screens/level/gamepausegui.h"
-#include "screens/quiver.h"
+#include "screens/menu/commonbuttonactions.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
@@ -36,8 +36,7 @@ void PauseGUI::OnSmithButton() {
 }
 void PauseGUI::OnRestartButton() {
     SetupConfirmation([] {
-        FillQuiver();
-        GameControl::Instance->Restart();
+        if (CommonButtonActions::IsArmed()) GameControl::Instance->Restart();
     });
 }
 void PauseGUI::OnOptionsButton() { OptionsGUI::Show(); }

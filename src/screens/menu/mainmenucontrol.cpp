@@ -1,6 +1,7 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/texts/languagemanager.h"
+#include "economy/smith/smith.h"
 #include "engine/device/input.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/raycaster.h"
@@ -11,7 +12,6 @@
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/storygui.h"
-#include "screens/quiver.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/smith/smithbubblegui.h"
 #include "screens/smith/smithgui.h"
@@ -29,7 +29,7 @@ void MainMenuControl::Initialize() {
     Sounds::Assets_Resources_BundleResources_Internal_Audio_Environment_Main_Menu_wav.Play();
     Sounds::Air_crickets.Play().StartRandomLooping();
     Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
-    FillQuiver();
+    Smith::Settle();
     auto camera = MenuCamera::Instance();
     camera->SetLookAt(FirstScreenSmith ? LookAtTypeEnum::BlackSmith : LookAtTypeEnum::Characters, true);
     rested_ = camera->OnRest.add([this] { onRest(); });

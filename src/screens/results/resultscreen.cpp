@@ -7,9 +7,9 @@
 #include "battle/traps/trapcontroller.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "economy/shop/equipment.h"
+#include "economy/smith/smith.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/menustatgui.h"
-#include "screens/quiver.h"
 #include "screens/results/arrowrewardgui.h"
 #include "screens/results/enemiesdefeatedgui.h"
 #include "screens/results/levelupgui.h"
@@ -92,7 +92,7 @@ Routine ResultScreen::end() {
         arrows->SetGUI(pay_->ForNewLevel());
         co_await arrows->Show();
     }
-    FillQuiver();
+    Smith::Settle();
     weapons().RefillSlots();
     bool refill = !WillShowTutorial() && !weapons().AllSlotsAreFull();
     if (refill) RefillHerp->show();

@@ -40,13 +40,6 @@ TEST_F(DayTest, WhoeverDoesNotShootLoses) {
     EXPECT_EQ(game().Shooter->Tower().EnemiesOnTower().size(), 3u);
 }
 
-TEST_F(DayTest, TheQuiverGrowsWithThePlayer) {
-    Profile::AddXP(10000);
-    Profile::AddGold(2000);  // enough for the third bow, after traps and arrows
-    play(180);
-    EXPECT_EQ(game().Shooter->WeaponSystem().SelectedSlot()->CurrentQuantity(), 60);
-}
-
 // Every shot and every kill falls into the same frame again.
 TEST_F(DayTest, ASeedRepeatsTheGame) {
     auto playAgain = [] {

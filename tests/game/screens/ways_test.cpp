@@ -2,7 +2,6 @@
 #include "game/battle/battletest.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/commonbuttonactions.h"
-#include "screens/quiver.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
@@ -55,21 +54,6 @@ TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
     EXPECT_EQ(Profile::SelectedDifficulty(), LevelDifficulty::Normal);
     EXPECT_GT(Profile::Data().SurvivalEndTick, 0);
     EXPECT_TRUE(leads());
-}
-
-TEST_F(Ways, TheQuiverHasSomeOfTheNewestArrows) {
-    auto special = [] {
-        std::vector<int> kinds;
-        for (auto& slot : Equipment::Instance().Slots())
-            if (slot->Slot.ArrowGroupID == ArrowGroupType::Special && !slot->IsEmpty() && slot->SerializedArrow->Quantity() > 0) kinds.push_back(slot->InternalType());
-        return kinds;
-    };
-    Equipment::Instance().UseEquipment(3);  // has two slots for them
-    FillQuiver();
-    EXPECT_TRUE(special().empty());
-    Profile::AddXP(ExperienceDatabase::TotalXPForLevel(11));
-    FillQuiver();
-    EXPECT_EQ(special(), (std::vector{int(ArrowType::Electric), int(ArrowType::Frozen)}));
 }
 
 TEST_F(Ways, AnotherPlayCostsGems) {
