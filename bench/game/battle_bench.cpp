@@ -15,6 +15,7 @@
 #include "enemies/fields/basefieldeffect.h"
 #include "enemies/goblins/goblinminerrock.h"
 #include "enemies/loosepart.h"
+#include "engine/scene/world.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "started.h"
 
@@ -88,7 +89,7 @@ int loosePieces() {
 void blowApartUntilPiecesLie() {
     for (auto& enemy : std::vector(GameControl::Instance->SpawnController->CurrentEnemies().begin(), GameControl::Instance->SpawnController->CurrentEnemies().end())) {
         if (loosePieces() >= 30) return;
-        if (enemy && enemy->IsAlive()) enemy->OnExplosion(enemy->position(), 300, Anyway);
+        if (enemy && enemy->IsAlive()) enemy->OnExplosion(enemy->transform().position(), 300, Anyway);
     }
 }
 
