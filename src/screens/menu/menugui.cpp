@@ -50,6 +50,7 @@ void MenuGUI::HideAll() {
 }
 void MenuGUI::ShowMenuContent() {
     BottomPanel->Close();
+    markSmith();
     if (knowsTheSmith()) SmithHerp->show();
     Survival->Show();
 }
@@ -74,8 +75,11 @@ void MenuGUI::ShowMenu() {
     if (!knowsTheSmith()) SmithHerp->hide();
 }
 void MenuGUI::ShowStartGame() {
-    SmithGreenIcon->setActive(EquipmentDatabase::HasUnseenBows() || HasUnseenArrows());
+    markSmith();
     StartGame->Show();
+}
+void MenuGUI::markSmith() {
+    for (auto& mark : SmithGreenIcons) mark->setActive(EquipmentDatabase::HasUnseenBows() || HasUnseenArrows());
 }
 void MenuGUI::ShowStartBeside() {
     SpecialDeal->Hide();
@@ -130,7 +134,7 @@ void MenuGUI::describe(Types& types) {
     FIELD(d, Survival);
     FIELD(d, StartGame);
     FIELD(d, StartBeside);
-    FIELD(d, SmithGreenIcon);
+    FIELD(d, SmithGreenIcons);
     FIELD(d, BottomPanel);
     FIELD(d, PlayersChat);
     ACTION(d, OnStartGame);

@@ -20,7 +20,7 @@ public:
     Ref<SpecialDealGUI> SpecialDeal;
     Ref<SurvivalDataGUI> Survival;
     Ref<StartGameGUI> StartGame, StartBeside;  // at the smith's, and beside his pages
-    Ref<SceneObject> SmithGreenIcon;           // he has something that the player hasn't seen yet
+    std::vector<Ref<SceneObject>> SmithGreenIcons;  // he has something that the player hasn't seen yet
     Ref<MenuMover> BottomPanel;
     std::string PlayersChat;                   // address of the place where players talk; only https
 
@@ -40,6 +40,7 @@ private:
     enum { MID_ON_OPTIONS_HIDE, MID_ON_ACHIEVEMENTS_HIDE, MID_ON_MISSIONS_HIDE };
     void ShowMenuContent();
     void HideMenuContent();
+    void markSmith();
     void makeRoom();                           // for a panel before the blurred yard
     void OnStartGame();                        // pressed
     void OnSmithButton();

@@ -45,6 +45,10 @@ void SmithGUI::OnVisible() {
     Join();
     refresh();
 }
+void SmithGUI::OnInvisible() {
+    Leave();
+    for (auto& stack : Profile::Arrows()) Select(*stack);  // no longer new to him
+}
 void SmithGUI::refresh() {
     for (int i = 0; i < std::ssize(BowItems); ++i) BowItems[size_t(i)]->Setup(i);
     BowInformation->Refresh();

@@ -34,7 +34,7 @@ public:
     Ref<SceneObject> SmithNode, SpeedUpButtonNode, StorePlusSignNode, TutorialInput_2_7;
 
     void OnVisible() override;
-    void OnInvisible() override { Leave(); }
+    void OnInvisible() override;
     void OnSpeedUpPurchased(bool success) override { if (success) RefreshArrowPanel(); }
     void OnJobFinished(const FinishedJob&) override { RefreshArrowPanel(); }
     void OnJobRemoved(const FinishedJob&) override { RefreshArrowPanel(); }

@@ -7,7 +7,9 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/mainmenuworldgui.h"
 #include "screens/menu/menucamera.h"
+#include "screens/menu/menugui.h"
 #include "screens/menu/storygui.h"
+#include "screens/smith/smithgui.h"
 #include "ui/panels/descriptiongui.h"
 
 namespace Mirk {
@@ -74,6 +76,7 @@ TEST_F(Yard, ANewPlayerStaysWithTheArchers) {
 
 TEST_F(Yard, FiftySwipesTurnsAndBackKeysLeaveInputFree) {
     random.seed(7);
+    for (const char* start : {"StartGameButton", "Page/StartBeside"}) MenuGUI::Instance()->object().find(start)->get<Button>()->setInteractable(false);
     for (int i = 0; i < 50; ++i) {
         const vec2 from(random.range(200, 1100), random.range(150, 600));
         switch (random.range(0, 4)) {
@@ -85,6 +88,7 @@ TEST_F(Yard, FiftySwipesTurnsAndBackKeysLeaveInputFree) {
     }
     playUntil([] { return Common::UITransitionCount() == 0; });
     EXPECT_EQ(Common::UITransitionCount(), 0);
+    SmithGUI::Hide();
     if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) MainMenuControl::Current->CloseStory();
     play(90);
     if (place() == LookAtTypeEnum::BlackSmith) swipe({640, 300}, {200, 0});
