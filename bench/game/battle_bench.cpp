@@ -73,12 +73,13 @@ void fillWithAll() {
         game.SpawnController->SpawnEnemy(kinds[size_t(next) % std::size(kinds)], next % laneCount, 0.2f + 0.01f * float(next % 40));
     }
     for (auto& enemy : game.SpawnController->CurrentEnemies())
-        if (enemy->TimeDelta() > 0.8f && !enemy->IsFlying()) enemy->SetPosition(0.2f);
+        if (enemy->TimeDelta() > 0.65f && !enemy->IsFlying()) enemy->SetPosition(0.2f);
     for (int i = int(ArrowManager::InUsedArrows().size()); i < 20; ++i)
         Arrow::Spawn(game.Shooter->ProjectileStartPosition(), ArrowType::Normal, game.PhysicsSystem->Force(), i % laneCount);
     constexpr ArrowType fields[] = {ArrowType::Fire, ArrowType::Electric, ArrowType::Frozen};
     for (int i = awake<BaseFieldEffect>(); i < 10; ++i, ++next) BaseFieldEffect::Spawn(fields[next % 3], onLane(next % laneCount, 9 + float(next % 12)), next % laneCount);
-    for (int i = awake<GoblinArcherArrow>(); i < 10; ++i, ++next) GoblinMinerRock::Throw("Enemies/GoblinMinerRock", onLane(next % laneCount, 16) + vec3(0, 3, 0), next % laneCount);
+    static int frames = 0;  // one after the other: two rocks at once would kill the archer
+    if (++frames % 8 == 0 && awake<GoblinArcherArrow>() < 10) ++next, GoblinMinerRock::Throw("Enemies/GoblinMinerRock", onLane(next % laneCount, 16) + vec3(0, 3, 0), next % laneCount);
 }
 int loosePieces() {
     static std::vector<LoosePart*> parts;
@@ -118,6 +119,7 @@ void playAll(benchmark::State& state, engine::Draw draw) {
         frame();
         asked += allocations - before;
     }
+    if (!GameControl::Instance->IsPlaying()) state.SkipWithError("the level has ended");
     state.counters["memory"] = benchmark::Counter(double(asked), benchmark::Counter::kAvgIterations);
     if (const char* file = std::getenv("SCREENSHOT"); file && draw == engine::Draw::Yes) engine::renderer().screenshot(file);
     engine::scenes().clear();
