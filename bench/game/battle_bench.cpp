@@ -9,6 +9,7 @@
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
 #include "battle/shooting/arrow.h"
+#include "battle/tower/shooters.h"
 #include "content/tables/enemydatabase.h"
 #include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
@@ -67,7 +68,6 @@ void fillWithAll() {
                              Kinds::ORC_NORMAL, Kinds::SKELETON_SCOUT, Kinds::SKELETON_WARRIOR, Kinds::RAVEN_GROUP, Kinds::VAMPIRE};
     GameControl& game = *GameControl::Instance;
     static int next = 0;
-    game.Shooter->RefillHP();
     while (game.SpawnController->CurrentEnemies().size() < 40) {
         ++next;
         game.SpawnController->SpawnEnemy(kinds[size_t(next) % std::size(kinds)], next % laneCount, 0.2f + 0.01f * float(next % 40));
@@ -78,8 +78,7 @@ void fillWithAll() {
         Arrow::Spawn(game.Shooter->ProjectileStartPosition(), ArrowType::Normal, game.PhysicsSystem->Force(), i % laneCount);
     constexpr ArrowType fields[] = {ArrowType::Fire, ArrowType::Electric, ArrowType::Frozen};
     for (int i = awake<BaseFieldEffect>(); i < 10; ++i, ++next) BaseFieldEffect::Spawn(fields[next % 3], onLane(next % laneCount, 9 + float(next % 12)), next % laneCount);
-    static int frames = 0;  // one after the other: two rocks at once would kill the archer
-    if (++frames % 8 == 0 && awake<GoblinArcherArrow>() < 10) ++next, GoblinMinerRock::Throw("Enemies/GoblinMinerRock", onLane(next % laneCount, 16) + vec3(0, 3, 0), next % laneCount);
+    for (int i = awake<GoblinArcherArrow>(); i < 10; ++i, ++next) GoblinMinerRock::Throw("Enemies/GoblinMinerRock", onLane(next % laneCount, 16) + vec3(0, 3, 0), next % laneCount);
 }
 int loosePieces() {
     static std::vector<LoosePart*> parts;
@@ -97,6 +96,7 @@ void blowApartUntilPiecesLie() {
 void playAll(benchmark::State& state, engine::Draw draw) {
     start();
     WexaDataController::StartNewLevel();
+    std::ranges::fill(Shooters::Instance().HPs, 1'000'000);  // nobody else could bear all of that
     engine::scenes().loadOnly("Level1");
     for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);
     GameControl::Instance->SpawnController->StopSpawning();
