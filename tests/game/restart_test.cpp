@@ -9,19 +9,27 @@
 #include "app/routines/coroutinehandler.h"
 #include "battle/gamecontrol.h"
 #include "content/sounds/audiomanager.h"
+#include "content/tables/arrowtype.h"
 #include "content/tables/levelrewards.h"
 #include "devtools/marksman.h"
 #include "economy/rewards/achievements.h"
+#include "economy/shop/equipment.h"
+#include "economy/smith/smith.h"
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/device/folders.h"
+#include "engine/device/input.h"
 #include "engine/scene/world.h"
 #include "engine/ui/controls/button.h"
+#include "persistence/profile/experiencedatabase.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/storygui.h"
+#include "screens/shop/bundlepromotiongui.h"
 #include "startup/game.h"
 #include "startup/rtinvoker.h"
+#include "tap.h"
 #include "ui/panels/common.h"
 
 namespace Mirk {
@@ -186,6 +194,60 @@ TEST(Evening, LeavesTheLogOfADevelopmentBuildEmpty) {
             CoroutineHandler::Instance()->startRoutine(evening());
         });
     }, testing::ExitedWithCode(0), "");
+}
+
+// ---- at the smith's
+
+constexpr int64_t sunset = 638'000'000'000'000'000;
+
+Routine hold(std::string button, int frames) {
+    while (!canPress(button)) {
+        co_await nextFrame();
+    }
+    input().press(Input::mouse, middleOf(*world().find(button)));
+    while (frames-- > 0) {
+        co_await nextFrame();
+    }
+    input().release(Input::mouse, {});
+}
+Routine visitSmith() {
+    co_await press("MenuGUI/SmithButton");
+    co_await press("MenuGUI/StartGameButton/Smith");
+    BundlePromotionGUI::Hide();
+    const std::string page = "SmithGUI/Page/Body/";
+    co_await hold(page + "Arrows/0", 40);
+    co_await hold(page + "Queue/Busy/Item", 2);
+    co_await press(page + "Side/Switch");
+    co_await press(page + "NextBow/Needs/Buy");
+    co_await press(page + "Slots/Row/1");
+    co_await press("EquipmentGUI/Panel/Row/0");
+    std::raise(SIGTERM);
+}
+
+// The system ends the game while he works. Each arrow costs a gold, so that both together stay the same.
+TEST(Evening, TheSmithKeepsHisWord) {
+    testing::GTEST_FLAG(death_test_style) = "threadsafe";
+    EXPECT_EXIT({
+        std::filesystem::remove_all(folder());
+        run(folder(), 3600, [] {
+            setClock(sunset);
+            Profile::SelectedMapSetting().Normal.emplace().emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 3;
+            Profile::StartNewLevel();
+            Profile::AddXP(ExperienceDatabase::TotalXPForLevel(7));
+            Profile::AddGold(500 - Profile::Gold());
+            Profile::Arrows()[size_t(ArrowType::Frozen)]->SetQuantity(7);
+            CoroutineHandler::Instance()->startRoutine(visitSmith());
+        });
+    }, testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(play([] {
+        setClock(sunset + 600 * ticksPerSecond);
+        Smith::Settle();
+        const int arrows = Profile::Arrows()[0]->Quantity();
+        auto& slots = Equipment::Instance().Slots();
+        if (arrows < 40 + 19 || Profile::Gold() + arrows != 500 - 100 + 40) std::_Exit(2);
+        if (EquipmentDatabase::EquipmentIndexBySetting(LevelSettingTypeEnum::Man) != 1) std::_Exit(3);
+        if (Equipment::Instance().EquippedQuantityByWeapon(*slots.at(1)) != 5) std::_Exit(4);
+    }), testing::ExitedWithCode(0), "");
 }
 
 }  // namespace
