@@ -30,6 +30,7 @@ void BowInformationGUI::onEnable() {
 void BowInformationGUI::Refresh() {
     const Weapon &weapon = bow().VisibleWeapon(), &inHand = EquipmentDatabase::CurrentSettingEquipment().VisibleWeapon();
     ArrowName->setText(bow().Name.Value());
+    BowImage->SetTextureObj(bow().Image.value_or(MirkBundleObject()));
     ArrowSpeedInfo->setText(bow().ForceText.Value());
     NormalArrowInfo->setText(TextPart(weapon.NormalGroupQuantity()));
     SpecialArrowInfo->setText(specialArrows(weapon));
@@ -41,6 +42,7 @@ void BowInformationGUI::Refresh() {
 void BowInformationGUI::RefreshRequirement() {
     const bool bought = Profile::SelectedMapSetting().Equipments->at(size_t(looksAt()))->Bought;
     RequirementPanel->setActive(!bought);
+    BowImage->object().setActive(bought);
     if (bought) return;
     const EquipmentData& data = bow();
     BuyButton->setInteractable(data.CanBeBought());
@@ -71,6 +73,7 @@ void BowInformationGUI::describe(Types& types) {
     FIELD(d, SpecialArrowInHand);
     FIELD(d, Comparison);
     FIELD(d, RequirementPanel);
+    FIELD(d, BowImage);
     FIELD(d, BuyButton);
     FIELD(d, LevelFulfillment);
     FIELD(d, PriceFulfillment);

@@ -30,6 +30,7 @@ private:
     Ref<Text> NormalArrowInHand, SpecialArrowInHand;            // of the one in hand
     std::vector<Ref<SceneObject>> Comparison;                   // where those differ
     Ref<SceneObject> RequirementPanel;
+    Ref<RuntimeImage> BowImage;                                 // once he has it
     Ref<Button> BuyButton;
     Ref<RuntimeImageSwitcher> LevelFulfillment, PriceFulfillment;  // a tick or a cross
     Ref<Text> LevelRequirementText, CurrentLevelText, PriceRequirementText, CurrentMoneyText, BuyText;
