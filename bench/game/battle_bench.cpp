@@ -78,7 +78,8 @@ void fillWithAll() {
         Arrow::Spawn(game.Shooter->ProjectileStartPosition(), ArrowType::Normal, game.PhysicsSystem->Force(), i % laneCount);
     constexpr ArrowType fields[] = {ArrowType::Fire, ArrowType::Electric, ArrowType::Frozen};
     for (int i = awake<BaseFieldEffect>(); i < 10; ++i, ++next) BaseFieldEffect::Spawn(fields[next % 3], onLane(next % laneCount, 9 + float(next % 12)), next % laneCount);
-    for (int i = awake<GoblinArcherArrow>(); i < 10; ++i, ++next) GoblinMinerRock::Throw("Enemies/GoblinMinerRock", onLane(next % laneCount, 16) + vec3(0, 3, 0), next % laneCount);
+    static int frames = 0;  // one after the other: two rocks at once would kill the archer
+    if (++frames % 8 == 0 && awake<GoblinArcherArrow>() < 10) ++next, GoblinMinerRock::Throw("Enemies/GoblinMinerRock", onLane(next % laneCount, 16) + vec3(0, 3, 0), next % laneCount);
 }
 int loosePieces() {
     static std::vector<LoosePart*> parts;
