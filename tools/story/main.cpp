@@ -43,7 +43,8 @@ Pay payOf(const Level& level, const std::vector<SpawnInfo>& schedule) {
     return pay;
 }
 
-// `arrows` are those that a fair player needs, beside what his bow holds; `busy` is the share of the time in which he shoots.
+// `arrows` are those that a fair player needs, beside what his bow holds; `busy` is the share of the time in which he shoots; `smith`
+// are the minutes in which the smith makes what the day takes.
 // What really becomes of a day, tells build/playtest.
 void tellStory() {
     std::printf("Arrows for one:");
@@ -52,7 +53,7 @@ void tellStory() {
     story::Player player;
     int reached = -1;
     for (int map = 0; map < WexaLevelSettings::MaxSetting; ++map) {
-        std::printf("\nMap %d   enemies  seconds     arrows  busy |    XP   gold  gems | level   gold  gems | who\n", map + 1);
+        std::printf("\nMap %d   enemies  seconds     arrows  busy | smith |    XP   gold  gems | level   gold  gems | who\n", map + 1);
         for (int day = 0; day < WexaLevelSettings::LevelPerSetting; ++day) {
             const Level& level = *WexaLevelSettings::GetLevel(day, map, LevelDifficulty::Normal);
             auto schedule = level.Pattern.Generate();
@@ -61,9 +62,9 @@ void tellStory() {
             float seconds = 0.9f * lengthOf(schedule) + arrows;  // as playtests show: who is due waits for those on the field
             int quiver = player.bow(map).VisibleWeapon().NormalGroupQuantity();
             Pay pay = payOf(level, schedule);
-            auto* bought = player.play(map, arrows, pay.gold, pay.gems, pay.xp);
-            std::printf("  day %2d %6zu %8.0f %6.0f /%3d %4.0f%% |%6d %6d %5d | %5d %6d %5d |", day + 1, schedule.size(), double(seconds),
-                        double(arrows), quiver, double(arrows * story::Player::secondsPerShot / seconds * 100), pay.xp, pay.gold, pay.gems,
+            auto* bought = player.play(map, arrows, int(schedule.size()), pay.gold, pay.gems, pay.xp);
+            std::printf("  day %2d %6zu %8.0f %6.0f /%3d %4.0f%% |%6.1f |%6d %6d %5d | %5d %6d %5d |", day + 1, schedule.size(), double(seconds),
+                        double(arrows), quiver, double(arrows * story::Player::secondsPerShot / seconds * 100), double(player.smithSeconds / 60), pay.xp, pay.gold, pay.gems,
                         player.level() + 1, player.gold, player.gems);
             for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
                 if (auto count = std::ranges::count(schedule, kind, &SpawnInfo::EnemyID)) std::printf(" %s %d", name(kind), int(count));

@@ -1,6 +1,8 @@
 #include "story/player.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/enemydatabase.h"
+#include "content/tables/trapdatabase.h"
+#include "content/tables/wexasettings.h"
 #include "persistence/profile/experiencedatabase.h"
 
 namespace story {
@@ -41,9 +43,47 @@ float Player::arrowsFor(int kind) {
 const EquipmentData& Player::bow(int map) const { return EquipmentDatabase::GetEquipmentForSetting(bows_[map], LevelSettingTypeEnum(map)); }
 int Player::level() const { return ExperienceDatabase::LevelForXP(xp); }
 
-const EquipmentData* Player::play(int map, float arrows, int goldWon, int gemsWon, int xpWon) {
-    gold += goldWon - goldWon / 7 - int(arrows * ArrowDatabase::Instance().Get(int(ArrowType::Normal)).Price);  // some for traps
-    gems += gemsWon;
+int Player::orders(int map, float arrows) {
+    float price = 0;
+    smithSeconds = 0;
+    auto order = [&](const auto& goods, float number) {
+        price += number * goods.Price;
+        smithSeconds += number * float(goods.ProductionDuration);
+    };
+    auto known = [&](auto& all, auto isOne) {  // of those that his level allows, each as often
+        std::vector<const std::remove_reference_t<decltype(all[0])>*> kinds;
+        for (auto& goods : all)
+            if (goods.LevelRequired <= level() && isOne(goods)) kinds.push_back(&goods);
+        return kinds;
+    };
+    auto& all = ArrowDatabase::Instance().Arrows;
+    order(all[0], arrows);
+    auto special = known(all, [&](auto& arrow) { return &arrow != &all[0] && !arrow.AlwaysStartWithMaximum; });
+    const Weapon& weapon = bow(map).VisibleWeapon();
+    for (auto* arrow : special) order(*arrow, float(weapon.SpecialSlotCount() * weapon.SpecialGroupQuantity()) / 3 / float(special.size()));
+    auto traps = known(TrapDatabase::Instance().Traps, [](auto&) { return true; });
+    for (auto* trap : traps) order(*trap, trapsADay / float(traps.size()));
+    return int(price);
+}
+void Player::openChests(int map, int kills) {
+    auto& settings = WexaSettings::Instance();
+    const int most[] = {settings.MaxChestPerGameManSetting, settings.MaxChestPerGameDwarfSetting, settings.MaxChestPerGameElfSetting, settings.MaxChestPerGameManSetting};
+    // The chance grows with each kill, so a chest comes after about so many.
+    const float found = std::min(float(kills) / (1.25f * std::sqrt(100 / float(settings.ChestPercentage))), float(most[map]));
+    for (auto& item : settings.RewardItems) {  // without a video it holds gold or gems, each as often
+        const float holds = 0.5f * found * float(item.BaseAmount + item.AmountPerLevel * level()) * float(settings.NormalChestRewardConversionPercentage) / 100;
+        if (item.RewardType == CurrencyType::Gold) gold += int(holds);
+        if (item.RewardType == CurrencyType::Gem) gems += int(std::min(holds, 66.f * found / 2));
+    }
+}
+
+const EquipmentData* Player::play(int map, float arrows, int kills, int goldWon, int gemsWon, int xpWon) {
+    constexpr float missions = 17;             // gems for all three of an evening
+    gold += goldWon - orders(map, arrows);
+    missionGems_ += missions / daysAnEvening;
+    gems += gemsWon + int(missionGems_);
+    missionGems_ -= std::floor(missionGems_);
+    openChests(map, kills);
     xp += xpWon;
     if (bows_[map] + 1 == bowsPerMap) return nullptr;
     auto& next = EquipmentDatabase::GetEquipmentForSetting(bows_[map] + 1, LevelSettingTypeEnum(map));
