@@ -5,6 +5,7 @@
 #include "screens/menu/achievementnotificationgui.h"
 #include "screens/menu/achievementsgui.h"
 #include "screens/menu/missionsgui.h"
+#include "screens/shop/shopgui.h"
 #include "screens/smith/smithgui.h"
 #include "started.h"
 #include "ui/effects/uiblur.h"
@@ -27,9 +28,12 @@ double longest(void (*first)(), int frames) {
 }
 void stand(const char* scene) {
     start();
+    ShopGUI::Instance();  // is there from the start
     engine::scenes().loadOnly(scene);
     for (int i = 0; i < 150; ++i) drawn();
 }
+
+struct Shop { static void Show() { ShopGUI::ShowGold(); } };
 
 template <class Panel>
 void Opening(benchmark::State& state) {
@@ -49,6 +53,7 @@ void Open(benchmark::State& state) {  // after its opening
 PANEL(MissionsGUI);
 PANEL(AchievementsGUI);
 PANEL(SmithGUI);
+PANEL(Shop);
 
 void Banner(benchmark::State& state) {
     stand("Level1");

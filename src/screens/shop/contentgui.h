@@ -15,7 +15,7 @@ public:
     static void describe(Types&);
 
 private:
-    int timeKey() const override { return 9177; }
+    TimeKey timeKey() const override { return ContentTime; }
     void Setup(std::shared_ptr<PurchaseItem> bundle);
     void OnPurchaseButton();                // pressed
     void OnRefreshContent();

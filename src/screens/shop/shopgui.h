@@ -29,7 +29,7 @@ public:
 private:
     enum { MID_NEXT_FRAME = MID_FIRST_OF_PANEL };
     void OnPanelCallback(int, float) override { if (IsActive()) Setup(CurrentType); }
-    int timeKey() const override { return 9175; }
+    TimeKey timeKey() const override { return ShopTime; }
     bool Setup(PurchaseCategoryType page);        // false: it has no goods
 
     Ref<CardSheet> Sheet;

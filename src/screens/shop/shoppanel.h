@@ -13,11 +13,12 @@ public:
     static void describe(Types&);
 
 protected:
+    enum TimeKey { ShopTime = 1954, ContentTime };
     void OnHideButton() { hide(); }
 
 private:
-    virtual int timeKey() const = 0;    // of its hold on a battle's time
-    bool showsPurse_ = false;           // nobody else did
+    virtual TimeKey timeKey() const = 0;  // of its hold on a battle's time
+    bool showsPurse_ = false;             // nobody else did
     bool coversYard_ = false, hidesLevel_ = false;
 };
 
