@@ -257,8 +257,7 @@ void SkeletonBoss::OnDie() {
     FreeTokens();
     rest();
     AnimationController->DeathEntry.PlayAnimation(CrossFade, AtOnce);
-    Sounds::Graveyard_skeleton_king_breath.Play(transform());
-    Sounds::Graveyard_skeleton_scream.Play(transform());
+    Sounds::Graveyard_skeleton_king_death.Play(transform());
     constexpr float lies = 2;
     CrumbleToken = CallbackManager::DelayedCallback(this, MID_CRUMBLE, AnimationController->DeathEntry.Length() + lies, GameTime);
 }
