@@ -161,6 +161,10 @@ void Shooter::OnHPChanged(int current, int max) {
     if (!hpGUI_ && current < max) hpGUI_ = HPBarGUI::Spawn(*HPTransform, float(max));
     if (hpGUI_) hpGUI_->SetCurrentHP(float(current));
 }
+void Shooter::RefillHP() {
+    if (IsDamaged()) AudioManagerGenerated::Battle_heal.Play();
+    setHP(BaseHP());
+}
 void Shooter::heal() {
     const bool defendsHimself = weapons_.HasAnyArrow();  // else an enemy who bites more slowly than he heals would never end a run
     if (IsAlive() && IsDamaged() && defendsHimself) setHP(std::min(hp_ + toInt(HPRegenAmount), BaseHP()));

@@ -61,7 +61,7 @@ public:
     bool IsDamaged() const override { return hp_ < BaseHP(); }
     bool IsHeavilyDamaged() const override { return float(hp_) < float(BaseHP()) * 0.5f; }
     CharacterStatusEnum Status() const { return status_; }
-    void RefillHP() override { setHP(BaseHP()); }
+    void RefillHP() override;
     void OnHit(int damage, std::string_view killerName) override;
     void OnKill() override;
     void OnFall() override;                          // also a clip event

@@ -1,4 +1,5 @@
 #include "screens/dialogs/rewardgui.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/texts/languagemanager.h"
 #include "economy/payments/store.h"
@@ -25,11 +26,13 @@ void RewardGUI::Show(const ChestReward& reward, std::function<void()> success, s
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);
+    AudioManagerGenerated::Screens_chest.Play();
     onSuccess_ = std::move(success);
     onFail_ = std::move(fail);
     advertText_ = reward.Items.empty() ? "" : reward.Items[0]->AdvertText.value_or("");
 
     rewarded_ = reward.Type == ChestTypeEnum::Rewarded;
+    gems_ = !reward.Items.empty() && reward.Items[0]->RewardType == CurrencyType::Gem;
     auto own = [](const std::string& text, std::string_view key) { return text.empty() ? LanguageManager::Get(key) : text; };
     ButtonText->setText(LanguageManager::Get(rewarded_ ? "watch" : "claim"));
     FlagText->setText(rewarded_ ? own(CustomRewardTitle, "reward_header_claim") : LanguageManager::Get("reward_header"));
@@ -59,6 +62,7 @@ void RewardGUI::OnMiddleButton() {
     auto finish = [success = std::exchange(onSuccess_, {}), fail = std::exchange(onFail_, {})](bool earned) {
         if (auto& then = earned ? success : fail) then();
     };
+    if (!rewarded_) (gems_ ? AudioManagerGenerated::Screens_gem : AudioManagerGenerated::Screens_coin).Play();
     rewarded_ ? WexaAds::ShowRewardedAds(advertText_, finish) : finish(true);
 }
 void RewardGUI::OnCloseButton() {

@@ -41,7 +41,7 @@ private:
     std::vector<Ref<RewardItemGUI>> Container;
     std::function<void()> onSuccess_, onFail_;
     std::string advertText_;
-    bool rewarded_ = false;
+    bool rewarded_ = false, gems_ = false;
     CanvasUse canvas_;
 };
 
