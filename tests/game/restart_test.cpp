@@ -3,16 +3,25 @@
 #include <gtest/gtest.h>
 #include <csignal>
 #include <filesystem>
+#include <fstream>
+#include <random>
+#include <sstream>
+#include <thread>
 #include "app/flow/app.h"
 #include "app/global.h"
 #include "app/input/mirkinput.h"
 #include "app/routines/coroutinehandler.h"
 #include "battle/gamecontrol.h"
+#include "battle/traps/trapcontroller.h"
 #include "content/sounds/audiomanager.h"
 #include "content/tables/arrowtype.h"
 #include "content/tables/levelrewards.h"
+#include "content/tables/trapdatabase.h"
+#include "content/tables/wexasettings.h"
 #include "devtools/marksman.h"
+#include "economy/lessons.h"
 #include "economy/rewards/achievements.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "economy/shop/equipment.h"
 #include "economy/smith/smith.h"
 #include "engine/core/clock.h"
@@ -37,11 +46,13 @@ namespace {
 
 using Profile = WexaDataController;
 
+constexpr int64_t sunset = 638'000'000'000'000'000, tenMinutesLater = sunset + 600 * ticksPerSecond;
+
 // Each test has its own: two games can't share one.
 std::string folder() { return std::string("data/") + testing::UnitTest::GetInstance()->current_test_info()->name(); }
 
 // A run of the game; it ends well when it ends before that many frames.
-[[noreturn]] void run(const std::string& data, int frames, void (*afterStart)()) {
+[[noreturn]] void run(const std::string& data, int frames, void (*afterStart)(), int64_t clock = sunset) {
     static void (*next)();
     next = afterStart;
     engine::Options options;
@@ -50,6 +61,7 @@ std::string folder() { return std::string("data/") + testing::UnitTest::GetInsta
     options.seed = 1;
     options.frames = frames;
     options.data = data;
+    options.clock = clock;
     engine::Game all = game();
     all.afterFirstScene = [] {
         RTInvoker::OnASL();
@@ -60,7 +72,7 @@ std::string folder() { return std::string("data/") + testing::UnitTest::GetInsta
 }
 
 // Lets something happen after the first frames, and ends the game as the system does.
-[[noreturn]] void play(void (*deeds)()) {
+[[noreturn]] void play(void (*deeds)(), int64_t clock = sunset) {
     static void (*happens)();
     happens = deeds;
     run(folder(), 1000, [] {
@@ -68,7 +80,7 @@ std::string folder() { return std::string("data/") + testing::UnitTest::GetInsta
             happens();
             std::raise(SIGTERM);
         }, 0.5f);
-    });
+    }, clock);
 }
 
 TEST(Restart, ProgressIsThereAgain) {
@@ -196,12 +208,15 @@ TEST(Evening, LeavesTheLogOfADevelopmentBuildEmpty) {
     }, testing::ExitedWithCode(0), "");
 }
 
-// ---- at the smith's
+// ---- what the player owns
 
-constexpr int64_t sunset = 638'000'000'000'000'000;
+constexpr int bear = TrapDatabase::BEAR;
 
 Routine hold(std::string button, int frames) {
     while (!canPress(button)) {
+        co_await nextFrame();
+    }
+    for (int slidesIn = 40; slidesIn > 0; --slidesIn) {
         co_await nextFrame();
     }
     input().press(Input::mouse, middleOf(*world().find(button)));
@@ -217,37 +232,142 @@ Routine visitSmith() {
     const std::string page = "SmithGUI/Page/Body/";
     co_await hold(page + "Arrows/0", 40);
     co_await hold(page + "Queue/Busy/Item", 2);
-    co_await press(page + "Side/Switch");
+    co_await press(page + "Side/Traps");
+    co_await hold(page + "Traps/Make/Order", 2);
+    co_await press(page + "Side/Switch");  // arrows
+    co_await press(page + "Side/Switch");  // bows
     co_await press(page + "NextBow/Needs/Buy");
     co_await press(page + "Slots/Row/1");
     co_await press("EquipmentGUI/Panel/Row/0");
     std::raise(SIGTERM);
 }
 
-// The system ends the game while he works. Each arrow costs a gold, so that both together stay the same.
-TEST(Evening, TheSmithKeepsHisWord) {
+std::string belongings() {
+    std::ostringstream all;
+    all << "gold " << Profile::Gold() << " gems " << Profile::Premium() << " xp " << Profile::XP();
+    all << " bow " << EquipmentDatabase::EquipmentIndexBySetting(LevelSettingTypeEnum::Man) << " slots";
+    for (int kind : Profile::ArrowToSlotMap()) all << ' ' << kind;
+    all << " arrows";
+    for (auto& stock : Profile::Arrows()) all << ' ' << stock->Quantity();
+    all << " traps";
+    for (auto& trap : Profile::TrapUpgrades()) all << ' ' << trap->Quantity;
+    all << " missions";
+    for (auto& mission : *Profile::DailyMission()->Missions) all << ' ' << mission->CurrentValue << (mission->Claimed ? " taken" : "");
+    all << " achievements";
+    for (auto& achievement : Achievements::Instance().AchievementList) all << ' ' << achievement.CompletedCount() << (achievement.Completed() ? " reached" : "");
+    return all.str();
+}
+std::string noted() { return folder() + "/belongings.txt"; }
+
+// He lays the trap, opens the chest that the first one drops, wins, and takes what the day's mission pays.
+Routine winDay() {
+    co_await chooseDay(1);
+    co_await press("MenuGUI/StartGameButton");
+    while (LoadingHandler::IsLoading()) {
+        co_await nextFrame();
+    }
+    WexaSettings::Instance().ChestPercentage = 100;
+    Marksman player;
+    int traps = 0, chests = 0;
+    while (GameControl::Instance->IsPlaying()) {
+        traps = std::max(traps, GameControl::Instance->TrapController->TrapCount(bear));
+        if (canPress("Above/Chest/Body")) co_await press("Above/Chest/Body");
+        if (canPress("RewardGUI/Panel/Content/Take")) {
+            co_await press("RewardGUI/Panel/Content/Take");
+            ++chests;
+        }
+        player.act();
+        co_await nextFrame();
+    }
+    co_await leaveResult();
+    co_await press("MenuGUI/BottomPanel/Tab/Open");
+    co_await press("MenuGUI/BottomPanel/Buttons/MissionsButton");
+    co_await press("MissionsGUI/Panel/Content/Mission0/Complete/Claim");
+    if (traps != 1 || !chests) std::_Exit(5);
+    if (!Profile::IsLevelFinished(1, LevelSettingTypeEnum::Man) || !Achievements::Contains("first_day")) std::_Exit(6);
+    if (!Profile::DailyMission()->Missions->at(0)->Claimed) std::_Exit(7);
+    std::ofstream(noted()) << belongings();
+    std::raise(SIGTERM);
+}
+
+// The system ends the game while the smith works. Each arrow costs a gold, so that both together stay the same.
+TEST(Evening, WhatWasEarnedAndBoughtIsThereAfterEachStart) {
     testing::GTEST_FLAG(death_test_style) = "threadsafe";
     EXPECT_EXIT({
         std::filesystem::remove_all(folder());
         run(folder(), 3600, [] {
-            setClock(sunset);
             Profile::SelectedMapSetting().Normal.emplace().emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 3;
             Profile::StartNewLevel();
+            Profile::MarkTutorialCompleted(ILessons::Bow);
             Profile::AddXP(ExperienceDatabase::TotalXPForLevel(7));
             Profile::AddGold(500 - Profile::Gold());
             Profile::Arrows()[size_t(ArrowType::Frozen)]->SetQuantity(7);
+            DailyMissionManager::CheckValidity();
+            Mission& shots = *Profile::DailyMission()->Missions->at(0);
+            shots.CurrentValue = shots.CompletitionValue - 1;
             CoroutineHandler::Instance()->startRoutine(visitSmith());
         });
     }, testing::ExitedWithCode(0), "");
-    EXPECT_EXIT(play([] {
-        setClock(sunset + 600 * ticksPerSecond);
+    EXPECT_EXIT(run(folder(), 60 * 600, [] {
         Smith::Settle();
-        const int arrows = Profile::Arrows()[0]->Quantity();
+        const int arrows = Profile::Arrows()[0]->Quantity(), trap = TrapDatabase::Instance().Traps[bear].PriceInt();
         auto& slots = Equipment::Instance().Slots();
-        if (arrows < 40 + 19 || Profile::Gold() + arrows != 500 - 100 + 40) std::_Exit(2);
+        if (arrows < 40 + 19 || Profile::Gold() + arrows != 500 - 100 - trap + 40) std::_Exit(2);
         if (EquipmentDatabase::EquipmentIndexBySetting(LevelSettingTypeEnum::Man) != 1) std::_Exit(3);
-        if (Equipment::Instance().EquippedQuantityByWeapon(*slots.at(1)) != 5) std::_Exit(4);
-    }), testing::ExitedWithCode(0), "");
+        if (Equipment::Instance().EquippedQuantityByWeapon(*slots.at(1)) != 5 || Profile::TrapUpgrades()[bear]->Quantity != 1) std::_Exit(4);
+        CoroutineHandler::Instance()->startRoutine(winDay());
+    }, tenMinutesLater), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(play([] {
+        std::string before;
+        std::getline(std::ifstream(noted()), before);
+        if (before == belongings()) return;
+        std::fprintf(stderr, "before: %s\nnow:    %s\n", before.c_str(), belongings().c_str());
+        std::_Exit(8);
+    }, tenMinutesLater), testing::ExitedWithCode(0), "");
+}
+
+// ---- killed at any moment
+
+int worth() {
+    int sum = Profile::Gold() + Profile::Arrows()[0]->Quantity() + Smith::Arrows::Quantity();
+    return sum + TrapDatabase::Instance().Traps[bear].PriceInt() * (Profile::TrapUpgrades()[bear]->Quantity + Smith::Traps::Quantity());
+}
+// The blow comes from a thread of its own, so that it may also fall in the middle of a save.
+void killSoon(int seed) {
+    std::thread([seed] {
+        std::this_thread::sleep_for(std::chrono::microseconds(std::minstd_rand(unsigned(seed))() % 50'000));
+        std::raise(SIGKILL);
+    }).detach();
+}
+Routine buyAllTheTime(int seed) {
+    for (int i = 0;; ++i) {
+        Smith::Arrows::TryAddToQueue(int(ArrowType::Normal));
+        Smith::Traps::TryAddToQueue(bear);
+        if (i % 3 == 0) Smith::Arrows::RemoveFromQueue(int(ArrowType::Normal));
+        if (i % 7 == 0) Smith::Arrows::Claim(true), Smith::Traps::Claim(true);
+        Profile::Save();
+        if (i == 0) killSoon(seed);
+        co_await nextFrame();
+    }
+}
+
+// Each start looks at what the one before it has left.
+TEST(Evening, WhoeverKillsTheGameTakesNeitherMoneyNorGoods) {
+    testing::GTEST_FLAG(death_test_style) = "threadsafe";
+    static constexpr int all = 100'000;
+    static int start;
+    for (start = 0; start <= 10; ++start)
+        EXPECT_EXIT({
+            if (!start) std::filesystem::remove_all(folder());
+            run(folder(), 100'000, [] {
+                if (!start) Profile::AddGold(all - worth());
+                else if (worth() != all || !Profile::TrapUpgrades()[bear]->Quantity) {
+                    std::fprintf(stderr, "%d gold, worth %d with all that it bought\n", Profile::Gold(), worth());
+                    std::_Exit(2);
+                }
+                CoroutineHandler::Instance()->startRoutine(buyAllTheTime(start + 1));
+            });
+        }, testing::KilledBySignal(SIGKILL), "") << "start " << start;
 }
 
 }  // namespace
