@@ -19,6 +19,9 @@ TEST_F(ButtonTest, AHeldOneRepeatsFasterAndFaster) {
     play(2);
     tapOn(plus.object());
     EXPECT_EQ(pressed, 1);
+    for (int i = 0; i < 60; ++i) input().pressKey(Key::Return), play(1);  // only a finger repeats
+    input().releaseKey(Key::Return);
+    EXPECT_EQ(std::exchange(pressed, 1), 2);
     input().press(Input::mouse, middleOf(plus.object()));
     play(60);
     int inFirstSecond = pressed - 1;
