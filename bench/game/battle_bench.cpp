@@ -1,6 +1,7 @@
 // What a full battle costs in each frame. BattleFrame: 40 goblins on five lanes and 20 arrows in the air, without the picture.
 // MixedFrame: enemies of all families, and fields, missiles and loose pieces beside them; DrawnFrame: the same until its picture
-// stands, at 1280x720. "memory" is how often a frame asks for any. SCREENSHOT=file writes what was drawn.
+// stands, at 1280x720. TrapFrame and DrawnTrapFrame: a run of survival with a trap in each place, 10 enemies
+// and 10 arrows. "memory" is how often a frame asks for any. SCREENSHOT=file writes what was drawn.
 #include <epoxy/gl.h>
 #include "allocations.h"
 #include "battle/gamecontrol.h"
@@ -10,6 +11,7 @@
 #include "battle/lanes.h"
 #include "battle/shooting/arrow.h"
 #include "battle/tower/shooters.h"
+#include "battle/traps/trapcontroller.h"
 #include "content/tables/enemydatabase.h"
 #include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
@@ -129,6 +131,48 @@ void MixedFrame(benchmark::State& state) { playAll(state, engine::Draw::No); }
 BENCHMARK(MixedFrame)->Unit(benchmark::kMillisecond)->MinTime(2);
 void DrawnFrame(benchmark::State& state) { playAll(state, engine::Draw::Yes); }
 BENCHMARK(DrawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
+
+// ---- all traps at work
+
+void playWithTraps(benchmark::State& state, engine::Draw draw) {
+    start();
+    std::ranges::fill(Shooters::Instance().HPs, 1'000'000);
+    for (auto& upgrades : WexaDataController::TrapUpgrades()) upgrades->Quantity = 99;
+    WexaDataController::IsSurvivalMode = true;
+    engine::scenes().loadOnly("Level1");
+    for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);
+    GameControl& game = *GameControl::Instance;
+    TrapController& traps = *game.TrapController;
+    int laid = 0;
+    for (auto& place : traps.Traps()) laid += traps.Put(*place, place->SentryOnly ? TrapDatabase::SENTRY : laid % TrapDatabase::SENTRY);
+    traps.OnPlacementFinished();
+    for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);
+    game.SpawnController->StopSpawning();
+    int next = 0;
+    long asked = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        traps.Refill();
+        while (game.SpawnController->CurrentEnemies().size() < 10) ++next, game.SpawnController->SpawnEnemy(next % 2, next % laneCount, 0.2f + 0.02f * float(next % 20));
+        for (int i = int(ArrowManager::InUsedArrows().size()); i < 10; ++i)
+            Arrow::Spawn(game.Shooter->ProjectileStartPosition(), ArrowType::Normal, game.PhysicsSystem->Force(), i % laneCount);
+        const long before = allocations;
+        state.ResumeTiming();
+        engine::frame(draw);
+        if (draw == engine::Draw::Yes) glFinish();
+        asked += allocations - before;
+    }
+    if (!game.IsPlaying()) state.SkipWithError("the level has ended");
+    state.counters["memory"] = benchmark::Counter(double(asked), benchmark::Counter::kAvgIterations);
+    state.counters["traps"] = laid;
+    if (const char* file = std::getenv("SCREENSHOT"); file && draw == engine::Draw::Yes) engine::renderer().screenshot(file);
+    engine::scenes().clear();
+    WexaDataController::IsSurvivalMode = false;
+}
+void TrapFrame(benchmark::State& state) { playWithTraps(state, engine::Draw::No); }
+BENCHMARK(TrapFrame)->Unit(benchmark::kMillisecond)->MinTime(2);
+void DrawnTrapFrame(benchmark::State& state) { playWithTraps(state, engine::Draw::Yes); }
+BENCHMARK(DrawnTrapFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
 
 }  // namespace
 }  // namespace Mirk

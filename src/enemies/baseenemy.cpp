@@ -20,6 +20,7 @@
 #include "enemies/effects/bloodpool.h"
 #include "enemies/hitevent.h"
 #include "enemies/loosepart.h"
+#include "engine/scene/world.h"
 
 namespace Mirk {
 
@@ -122,7 +123,14 @@ void BaseEnemy::onDisable() {
     releaseSpawnedObjects();
     EventQueue::LevelStateListeners.Remove(this);
 }
-void BaseEnemy::onDestroy() { Leave(); }
+void BaseEnemy::onDestroy() {
+    Leave();
+    for (auto& part : parts_)  // what fell off hangs on it no longer
+        if (part) world().destroy(part->object());
+}
+bool BaseEnemy::HasVanished() const {
+    return !object().active() && std::ranges::none_of(parts_, [](auto& part) { return part && part->object().activeInScene(); });
+}
 void BaseEnemy::FreeTokens() {
     GetToFinalPositionToken.Cancel();
     ResetMovementToken.Cancel();

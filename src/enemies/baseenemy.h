@@ -58,6 +58,7 @@ public:
     void OnFinished(FinishStateEnum state);
     void Despawn() final;                          // clip event DestroyEnemy
     bool IsAlive() const { return isAlive_; }
+    bool HasVanished() const;                      // and so has all that fell off it
 
     // ---- where it is
     int PathIndex() const { return lane_ < 0 ? 2 : lane_; }

@@ -1,6 +1,7 @@
 #include "enemies/loosepart.h"
 #include "battle/camera/camerarotator.h"
 #include "enemies/hitevent.h"
+#include "engine/scene/world.h"
 #include "foundation/scene/casts.h"
 #include "foundation/scene/layers.h"
 
@@ -123,6 +124,10 @@ void LoosePart::OnCallback(int methodID, float time) {
         for (auto& body : pieces_) body->object().setActive(false);
         object().setActive(false);
     }
+}
+void LoosePart::onDestroy() {
+    for (auto& body : pieces_)
+        if (body) world().destroy(body->object());
 }
 void LoosePart::FreeTokens() {
     RestToken.Cancel();

@@ -23,6 +23,7 @@ public:
     void Crumble();                        // falls where it is, and goes with all others, also one that has fallen off already
     void OnCallback(int methodID, float time) override;
     void onDisable() override { FreeTokens(); }
+    void onDestroy() override;             // with all its pieces
     static void describe(Types& types) { types.add<LoosePart, BaseBehaviour, ICallbackReceiver>("LoosePart"); }
 
 private:

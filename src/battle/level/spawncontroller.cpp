@@ -69,7 +69,7 @@ void SpawnController::StartNewWave(const LevelGeneratorPattern& pattern) {
     StopSpawning();
     for (Entry& entry : schedule_) past_.Add(entry.Enemy);
     past_.RemoveAll([](auto& enemy) {
-        const bool gone = !enemy || !enemy->object().active();
+        const bool gone = !enemy || enemy->HasVanished();
         if (gone && enemy) world().destroy(enemy->object());
         return gone;
     });

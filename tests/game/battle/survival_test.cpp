@@ -6,6 +6,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tower/tower.h"
+#include "enemies/loosepart.h"
 #include "enemies/snapshot.h"
 #include "game/battle/battletest.h"
 
@@ -82,6 +83,19 @@ TEST_F(Survival, PaysForPartsThatAreHitInOrder) {
     for (int i = 0; i < 5; ++i) challenge.OnHit(HitTypeEnum::Head, true);  // too late
     EXPECT_EQ(arrows(), paid);
     EXPECT_EQ(SurvivalPatternController::ConvertHitTypeToPatternType(HitTypeEnum::Shield), SurvivalPatternController::None);
+}
+
+TEST_F(Survival, ClearsAwayWhoFellAndAllHisPieces) {
+    playUntil([] { return !game().SpawnController->CurrentEnemies().empty(); });
+    Ref<BaseEnemy> first = game().SpawnController->CurrentEnemies().front();
+    std::vector<LoosePart*> found;
+    first->object().getAllInChildren(found);
+    std::vector<Ref<LoosePart>> pieces(found.begin(), found.end());
+    ASSERT_FALSE(pieces.empty());
+    first->Explode(Anyway);
+    ASSERT_TRUE(survive(3));
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(std::ranges::none_of(pieces, [](auto& piece) { return bool(piece); }));
 }
 
 TEST_F(Survival, GoesOnUntilTheTowerIsTaken) {
