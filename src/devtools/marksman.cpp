@@ -79,14 +79,14 @@ void Marksman::act() {
     }
 }
 
-// One kind after the other on the faced lane, as far as it has room; then it starts.
+// One kind after the other on a lane, as far as it has room; after the last lane it starts.
 static vec2 onScreen(const Component& element) {
     return toScreen(element.transform().position(), Canvas::above(element.object())->rootCanvas().eventCamera());
 }
 bool Marksman::placeTraps() {
     if (!TrapPlacementGUI::Initialized() || !TrapPlacementGUI::Instance()->IsActive()) return false;
     TrapPlacementGUI& panel = *TrapPlacementGUI::Instance();
-    if (Common::UITransitionCount() || !panel.DropZones.front()->Place()) return true;  // it comes, or the view turns
+    if (Common::UITransitionCount() || !panel.DropZones.front()->Place() || time.unscaledNow < ready_) return true;  // it comes, or the view turns
     TrapController& traps = *GameControl::Instance->TrapController;
     if (place_) {
         const vec2 way = *place_ - finger_;
@@ -105,7 +105,10 @@ bool Marksman::placeTraps() {
                 input().press(Input::mouse, finger_);
                 pressed_ = true;
             }
-    if (!pressed_) panel.StartGameButton->get<Button>()->click();
+    if (pressed_) return true;
+    Button& neighbour = panel.UpArrowButton->object().activeInScene() ? *panel.UpArrowButton : *panel.DownArrowButton;
+    (std::exchange(TrapsOnTwoLanes, false) ? neighbour : *panel.StartGameButton->get<Button>()).click();
+    ready_ = time.unscaledNow + 0.1;
     return true;
 }
 
@@ -135,7 +138,7 @@ BaseEnemy* Marksman::notice() {
 // The angle at which an arrow meets him; nothing when he is out of reach.
 std::optional<float> Marksman::aim(BaseEnemy& enemy) {
     auto* boss = dynamic_cast<SkeletonBoss*>(&enemy);
-    Collider* zone = enemy.GetCollider(boss ? boss->OpenZone() : isDead(enemy) ? HitTypeEnum::Chest : zone_);  // nothing else ends the dead at once
+    Collider* zone = enemy.GetCollider(boss ? boss->OpenZone() : isDead(enemy) ? HitTypeEnum::Chest : Zone);  // nothing else ends the dead at once
     if (!zone || zone->bounds().center.y < 0) zone = enemy.GetCollider(HitTypeEnum::Head);  // some only look out of a hole
     if (!zone) return {};
     GameControl& game = *GameControl::Instance;
@@ -161,7 +164,7 @@ void Marksman::press() {
     pressedAt_ = time.now;
     if (!hand_.MaxAim) return;
     ready_ = time.unscaledNow + random.range(hand_.MinAim, hand_.MaxAim);
-    zone_ = random.chance(0.8f) ? HitTypeEnum::Head : random.chance(0.8f) ? HitTypeEnum::Chest : HitTypeEnum::LegLeft;
+    Zone = random.chance(0.8f) ? HitTypeEnum::Head : random.chance(0.8f) ? HitTypeEnum::Chest : HitTypeEnum::LegLeft;
     auto one = [] { return random.range(-1.f, 1.f); };
     error_ = hand_.Unrest * (one() + one() + one());  // close to a normal distribution
 }

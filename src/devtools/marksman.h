@@ -29,6 +29,8 @@ public:
     void act();                    // before each frame
     bool placeTraps();             // likewise, for who only wants that; false: it is over
     bool UsesAbilities = false;    // presses their buttons as soon as each is worth it
+    bool TrapsOnTwoLanes = false;  // not only on the faced one
+    HitTypeEnum Zone{};            // that it aims at: always the same with a steady hand
 
 private:
     SpecialSlotItemGUI* worthPressing() const;  // null: nothing is
@@ -42,7 +44,6 @@ private:
 
     Hand hand_;
     Ref<BaseEnemy> seen_, target_;  // whom it looks at; whom it shot at last
-    HitTypeEnum zone_{};           // that it aims at
     double ready_ = 0;             // when it may pull and, once it has pulled, shoot: in real time
     double meets_ = 0, arrives_ = 0, pressedAt_ = 0;
     float error_ = 0;              // of this shot

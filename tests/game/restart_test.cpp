@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <random>
+#include <set>
 #include <sstream>
 #include <thread>
 #include "app/flow/app.h"
@@ -12,6 +13,10 @@
 #include "app/input/mirkinput.h"
 #include "app/routines/coroutinehandler.h"
 #include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/survival/survivalmodegamesequence.h"
 #include "battle/traps/trapcontroller.h"
 #include "content/sounds/audiomanager.h"
 #include "content/tables/arrowtype.h"
@@ -33,6 +38,9 @@
 #include "persistence/profile/experiencedatabase.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
+#include "screens/level/gamegui.h"
+#include "screens/level/survivalpatterngui.h"
+#include "screens/level/survivalwavegui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/storygui.h"
 #include "screens/shop/bundlepromotiongui.h"
@@ -324,6 +332,70 @@ TEST(Evening, WhatWasEarnedAndBoughtIsThereAfterEachStart) {
         std::fprintf(stderr, "before: %s\nnow:    %s\n", before.c_str(), belongings().c_str());
         std::_Exit(8);
     }, tenMinutesLater), testing::ExitedWithCode(0), "");
+}
+
+// ---- a survival run
+
+// He hits what the challenges ask for until the eleventh wave comes, and then lets go of the bow.
+Routine survive() {
+    co_await press("Survival/Ready");
+    co_await press("Cloths/0/Open/Next");
+    co_await press("MenuGUI/StartGameButton");
+    while (LoadingHandler::IsLoading()) {
+        co_await nextFrame();
+    }
+    GameControl& game = *GameControl::Instance;
+    auto play = dynamic_cast<SurvivalModeGameSequence&>(*game.SequenceControl).CurrentCompletedLevelHistory;
+    const SurvivalPatternGUI& pattern = *GameGUI::Instance()->SurvivalPattern;
+    auto lit = [&](const Ref<Image>& part) { return part->color() != pattern.Default; };
+    Marksman player;
+    player.TrapsOnTwoLanes = true;
+    std::set<int> lanes;
+    int arrows = INT_MAX;
+    std::set<bool> prizes;  // both kinds: only five parts hit in order pay so many arrows
+    while (game.IsPlaying()) {
+        auto& slots = game.Shooter->WeaponSystem().Slots();
+        if (!player.placeTraps() && !slots.empty()) {
+            for (auto& place : game.TrapController->Traps())
+                if (!place->IsInvalid()) lanes.insert(place->Path);
+            const int now = slots[0]->CurrentQuantity();
+            if (now > arrows) prizes.insert(now >= arrows + 20);
+            arrows = now;
+            player.Zone = lit(pattern.Chest) ? HitTypeEnum::Chest : lit(pattern.Leg) ? HitTypeEnum::LegLeft : HitTypeEnum::Head;
+            if (GameGUI::Instance()->SurvivalWave->WaveText->text() != "Wave 11") player.act();
+        }
+        co_await nextFrame();
+    }
+    co_await leaveResult();
+    while (App::CurrentSceneIndex() != SCENE_MAIN_MENU || LoadingHandler::IsLoading()) {
+        co_await nextFrame();
+    }
+    if (lanes.size() != 2 || prizes.size() != 2 || play->MaxWaveCount != 10) {
+        std::fprintf(stderr, "traps on %zu lanes, %zu kinds of prizes, %d waves\n", lanes.size(), prizes.size(), play->MaxWaveCount);
+        std::_Exit(2);
+    }
+    std::ofstream(noted()) << play->Current;
+    std::raise(SIGTERM);
+}
+
+TEST(Evening, TheBestSurvivalRunIsRemembered) {
+    testing::GTEST_FLAG(death_test_style) = "threadsafe";
+    EXPECT_EXIT({
+        std::filesystem::remove_all(folder());
+        run(folder(), 60 * 3600, [] {
+            auto& won = Profile::SelectedMapSetting().Normal.emplace();
+            for (int day = 0; day < 5; ++day) won.emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 3;
+            Profile::StartNewLevel();
+            Profile::Arrows()[0]->SetQuantity(200);
+            Profile::TrapUpgrades()[bear]->Quantity = 9;
+            CoroutineHandler::Instance()->startRoutine(survive());
+        });
+    }, testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(play([] {
+        int score = 0;
+        std::ifstream(noted()) >> score;
+        if (score <= 0 || Profile::SurvivalLeagueScores()[0] != score) std::_Exit(3);
+    }), testing::ExitedWithCode(0), "");
 }
 
 // ---- killed at any moment
