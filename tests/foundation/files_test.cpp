@@ -67,12 +67,13 @@ TEST_F(Files, AreWholeWhenTheWriterIsKilled) {
     WriteAllText(in("save"), content(0));
     std::mt19937 chance(1);
     int changes = 0, seen = 0;
-    unsigned patience = 3000;  // microseconds; a busy machine needs more of it before a writer writes at all
     std::string last;
 #ifdef __SANITIZE_ADDRESS__
     constexpr int kills = 100;  // it forks slowly
+    unsigned patience = 24000;
 #else
     constexpr int kills = 1000;
+    unsigned patience = 3000;   // microseconds; a busy machine needs more of it before a writer writes at all
 #endif
     for (int kill = 0; kill < kills; ++kill) {
         pid_t writer = fork();

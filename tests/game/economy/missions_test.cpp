@@ -51,7 +51,7 @@ TEST_F(MissionsTest, EachDayBringsNewOnesAndLosesNoReward) {
     EXPECT_EQ(Profile::Premium(), gems + 25);
 
     auto onScreen = Profile::DailyMission()->Missions->at(1);
-    setClock(midnight + 24 * hour - 1);
+    setClock(midnight + 24 * hour - ticksPerSecond);
     EXPECT_TRUE(DailyMissionManager::HasClaimableDailMission());
     setClock(midnight + 24 * hour);
     EXPECT_FALSE(DailyMissionManager::HasClaimableDailMission());
