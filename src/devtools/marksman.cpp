@@ -79,10 +79,10 @@ void Marksman::act() {
     }
 }
 
-// One kind after the other on a lane, as far as it has room; after the last lane it starts.
 static vec2 onScreen(const Component& element) {
     return toScreen(element.transform().position(), Canvas::above(element.object())->rootCanvas().eventCamera());
 }
+// One kind after the other on a lane, as far as it has room; after the last lane it starts.
 bool Marksman::placeTraps() {
     if (!TrapPlacementGUI::Initialized() || !TrapPlacementGUI::Instance()->IsActive()) return false;
     TrapPlacementGUI& panel = *TrapPlacementGUI::Instance();

@@ -20,7 +20,6 @@ public:
 private:
     Routine strike();
     void glow(float share);                    // 0: it isn't seen
-    bool sparks_ = false;
 };
 
 }  // namespace Mirk

@@ -1,4 +1,3 @@
-#include "economy/rewards/rewardcontroller.h"
 #include "enemies/skeletons/skeletonboss.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -7,6 +6,7 @@
 #include "battle/tables.h"
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "economy/rewards/rewardcontroller.h"
 #include "enemies/skeletons/ghost.h"
 #include "enemies/skeletons/skeletonbase.h"
 #include "enemies/skeletons/skeletonhole.h"
