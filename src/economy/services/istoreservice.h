@@ -1,0 +1,33 @@
+// IStoreService: whoever takes real money for the game. It only knows products and receipts; what a purchase brings is the game's
+// own affair (IAPStoreProxy), and is given once for each receipt, in whichever run of the game it comes.
+#pragma once
+#include <string>
+#include <string_view>
+#include "app/answer.h"
+#include "engine/core/event.h"
+
+namespace Mirk {
+
+struct StoreProduct {
+    std::string ID;         // the game's own
+    std::string PriceText;  // in the player's own currency
+};
+
+struct Receipt {
+    std::string ID;         // the store's, never the same twice
+    std::string ProductID;  // the game's own
+    std::string Payload;    // as it was handed over with the purchase: what was bought, if the product alone doesn't tell
+};
+
+enum class StoreResult { Failed, Cancelled, Paid };
+
+class IStoreService {
+public:
+    virtual ~IStoreService() = default;
+    Event<const Receipt&> paid;                                          // also what an earlier run has left open
+    virtual const StoreProduct* product(std::string_view id) const = 0;  // null: can't be bought here
+    virtual void buy(std::string_view id, std::string_view payload, Answer<StoreResult> answer) = 0;
+    virtual void confirm(const Receipt& receipt) = 0;                    // until then it is told again at each start
+};
+
+}  // namespace Mirk
