@@ -8,6 +8,7 @@ function(layer NAME)
   set(sources "")
   foreach(folder ${L_FOLDERS})
     file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${L_IN}/${folder}/*.cpp)
+    list(FILTER found EXCLUDE REGEX "/main[.]cpp$")  # a program's own
     list(APPEND sources ${found})
     if(EXISTS ${CMAKE_SOURCE_DIR}/${L_IN}/${folder})
       file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/include/${NAME})

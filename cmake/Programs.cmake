@@ -11,6 +11,15 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   set_tests_properties(Program.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "error: ;exception: ;ERROR: ")
 endif()
 
+# The same game with the tools of those who make it, which no player gets.
+add_executable(workshop ${CMAKE_SOURCE_DIR}/src/devtools/main.cpp)
+target_precompile_headers(workshop REUSE_FROM engine)
+target_link_libraries(workshop PRIVATE devtools)
+add_test(NAME Workshop.Runs COMMAND workshop --headless --frames 60 --scene figures --data data-workshop)
+set_tests_properties(Workshop.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "warning: ;error: ;exception: ;ERROR: ")
+add_test(NAME Workshop.IsNoneOfThePlayersBusiness COMMAND wexholt walk FirstEvening)
+set_tests_properties(Workshop.IsNoneOfThePlayersBusiness PROPERTIES PASS_REGULAR_EXPRESSION "unknown option walk")
+
 # Plays the story as a person would, and tells how its days went: for us, not for players.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/playtest/*.cpp)
 add_executable(playtest ${sources})

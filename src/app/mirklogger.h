@@ -1,14 +1,9 @@
-// Log lines of the game. They exist in development builds only: elsewhere a call vanishes together with its arguments.
+// Log lines of the game, for those who make it: elsewhere not even their arguments are worked out.
 //   MIRK_LOG("login " + name);   MIRK_LOG_ERROR("no answer");
 #pragma once
+#include "app/global.h"
 #include "engine/core/log.h"
 
-#ifdef DEVELOPMENT_BUILD
-#define MIRK_LOG(...) engine::log::message(__VA_ARGS__)
-#define MIRK_LOG_WARNING(...) engine::log::warning(__VA_ARGS__)
-#define MIRK_LOG_ERROR(...) engine::log::error(__VA_ARGS__)
-#else
-#define MIRK_LOG(...) ((void)0)
-#define MIRK_LOG_WARNING(...) ((void)0)
-#define MIRK_LOG_ERROR(...) ((void)0)
-#endif
+#define MIRK_LOG(...) (Mirk::Global::IsDebugBuild ? engine::log::message(__VA_ARGS__) : void())
+#define MIRK_LOG_WARNING(...) (Mirk::Global::IsDebugBuild ? engine::log::warning(__VA_ARGS__) : void())
+#define MIRK_LOG_ERROR(...) (Mirk::Global::IsDebugBuild ? engine::log::error(__VA_ARGS__) : void())

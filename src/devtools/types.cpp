@@ -1,0 +1,7 @@
+#include "devtools/types.h"
+
+namespace Mirk {
+
+void describeDevtools(engine::Types&) {}
+
+}  // namespace Mirk

@@ -1,0 +1,19 @@
+#include "devtools/workshop.h"
+#include "devtools/types.h"
+#include "foundation/mirk.h"
+#include "startup/game.h"
+
+namespace Mirk {
+
+engine::Game workshop() {
+    engine::Game all = game();
+    all.title += " workshop";
+    all.folder += "-workshop";  // its maker's own progress stays as he earned it
+    all.describe = [](Types& types) {
+        game().describe(types);
+        describeDevtools(types);
+    };
+    return all;
+}
+
+}  // namespace Mirk
