@@ -23,7 +23,7 @@
 #include "content/tables/trapdatabase.h"
 #include "content/tables/wexalevelsettings.h"
 #include "content/tables/wexasettings.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "economy/rewards/levelpay.h"
 #include "economy/rewards/rewardcontroller.h"
@@ -105,11 +105,11 @@ void applyLanguage() {
 
 constexpr RTInvoker::Step beforeScene[] = {
     {"texts", speak},
-    {"one game at a time", claimProgress, "start_twice"},
+    {"one game at a time", claimProgress, LanguageManagerGenerated::start_twice},
     {"preload table", fillPreloadTable},
     {"profile rules", giveProfileRules},
-    {"device record", applyLanguage, "start_unreadable"},
-    {"profile", [] { WexaDataController::Data(); }, "start_unreadable"},
+    {"device record", applyLanguage, LanguageManagerGenerated::start_unreadable},
+    {"profile", [] { WexaDataController::Data(); }, LanguageManagerGenerated::start_unreadable},
     {"equipment", Equipment::Initialize},
     {"special deals", SpecialDealController::Init},
 };

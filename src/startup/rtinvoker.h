@@ -3,6 +3,7 @@
 // fault in one step is logged, and the next one runs: a broken reminder must not keep progress from being saved.
 #pragma once
 #include <span>
+#include "content/texts/languagemanagergenerated.h"
 
 namespace Mirk {
 
@@ -11,7 +12,7 @@ public:
     struct Step {
         const char* name;
         void (*run)();
-        const char* failure = "start_damaged";  // key of a text, with a place for the cause
+        std::string_view failure = LanguageManagerGenerated::start_damaged;  // key of a text, with a place for the cause
     };
     static void OnBSL();
     static void OnASL();

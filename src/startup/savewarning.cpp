@@ -1,6 +1,6 @@
 #include "startup/savewarning.h"
 #include "app/flow/loadinghandler.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/storage/storagemanager.h"
 #include "ui/panels/notificationgui.h"
 
@@ -17,7 +17,7 @@ void SaveWarning::Init() {
 void SaveWarning::OnCallback(int, float) {
     if (LoadingHandler::IsLoading()) return;
     token_.Cancel();
-    NotificationGUI::DisplayText(LanguageManager::Get("progress_not_saved"), Negative);
+    NotificationGUI::DisplayText(LanguageManagerGenerated::get_progress_not_saved(), Negative);
 }
 
 }  // namespace Mirk

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "foundation/text/codeunits.h"
 #include "foundation/text/datehelper.h"
 #include "foundation/text/faststring.h"
 #include "foundation/text/indentation.h"
@@ -40,7 +41,38 @@ TEST(Indentation, FollowsTheLevel) {
     --Indent;
     IndentAppend(text, "}");
     IndentAppendLineUnixFormat(text, " {0:D3}", 7);
-    EXPECT_EQ(text, "{\r\n    return;\r\n} 007\r\n");
+    EXPECT_EQ(text, "{\n    return;\n} 007\n");
+}
+
+TEST(CodeUnits, WriteWhatCompiles) {
+    std::string text;
+    Indent = 1;
+    Variable{"std::string_view", "name", Quoted("\"Ben\"")}.Compile(text);
+    Variable{"int", "count", "", "extern"}.Compile(text);
+    ArrayVariable{"int", "prices", {{{"80"}, {"120", {"the dwarf's"}}}}}.Compile(text);
+    ArrayVariable{"int", "others", {}, "extern"}.Compile(text);
+    GMethod{"void", "Forget", {}, {"for tests"}}.Compile(text);
+    GetMethodWithInput{{"int", "Price", {{"int", "bow", {"from 0"}}, {"bool", "isNew"}}},
+                       {"bow", {SwitchOptionReturn("0", "80"), {"1", "break;"}}, "prices[1]"}}.Compile(text);
+    Indent = 0;
+    EXPECT_EQ(text, R"(    static constexpr std::string_view name = "\"Ben\"";
+    extern int count;
+    static constexpr int prices[] = { 80, 120/*the dwarf's*/ };
+    extern int others[];
+/*for tests*/
+    static void Forget()
+    static int Price(int bow/*from 0*/, bool isNew)
+    {
+        switch (bow)
+        {
+            case 0:
+                return 80;
+            case 1:
+                break;
+        }
+        return prices[1];
+    }
+)");
 }
 
 TEST(DateHelper, StampsAndCountsDown) {

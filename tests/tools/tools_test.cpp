@@ -87,20 +87,34 @@ TEST_F(Tools, MistakesAreToldWithFileAndLine) {
     }
 }
 
-TEST_F(Tools, TheSoundCatalogueNamesOnlyWhatThereIs) {
-    string clips = write("clips.txt", "hit/wood\nhit/stone\n"), handles = folder + "handles.h";
-    auto compile = [&](const string& items) -> string {
+TEST_F(Tools, CodeNamesOnlyWhatThereIs) {
+    string clips = write("clips.txt", "hit/wood\nhit/stone\n"), header = folder + "names.h";
+    auto compile = [&](std::vector<string> words) -> string {
+        words.insert(words.begin(), TOOLS "/names");
+        words.push_back(header);
         try {
-            return tools::run({"python3", ASSETS "/../tools/sounds/handles.py", write("sounds.xml", "<sounds>" + items + "</sounds>"), clips, handles});
+            tools::run(words);
+            return tools::readFile(header);
         } catch (const std::exception& refused) {
             return refused.what();
         }
     };
-    EXPECT_EQ(compile("<AudioItem Name='Hits/wood.wav' AudioClips='hit/wood; hit/stone'/>"), "");
-    EXPECT_NE(tools::readFile(handles).find("Hits_wood_wav{\"Hits/wood.wav\"}"), string::npos);
-    string said = compile("<AudioItem Name='a/b' AudioClips='hit/wood'/>\n<AudioItem Name='a_b' AudioClips='hit/wool'/>");
-    EXPECT_NE(said.find("sounds.xml:2: twice in the catalogue: a_b"), string::npos) << said;
-    EXPECT_NE(said.find("sounds.xml:2: no such clip: hit/wool"), string::npos) << said;
+    auto sounds = [&](const string& items) { return compile({"sounds", write("sounds.xml", "<sounds>" + items + "</sounds>"), clips}); };
+    auto texts = [&](const string& rows) { return compile({"texts", write("texts.tsv", "key\tEnglish\n" + rows)}); };
+    auto days = [&](const string& rows) { return compile({"days", write("manifest.xml", "<manifest>" + rows + "</manifest>")}); };
+    struct {
+        string made, said;
+    } cases[] = {
+        {sounds("<AudioItem Name='Hits/wood.wav' AudioClips='hit/wood; hit/stone'/>"), " Hits_wood_wav = GeneratedAudioObject(\"Hits/wood.wav\");\n"},
+        {sounds("<AudioItem Name='a/b' AudioClips='hit/wood'/>\n<AudioItem Name='a_b' AudioClips='hit/wood'/>"), "sounds.xml:2: twice in the catalogue: a_b"},
+        {sounds("<AudioItem Name='7' AudioClips=''/>\n<AudioItem Name='a' AudioClips='hit/wood;hit/wool'/>"),
+         "sounds.xml:1: not the name of a sound: \"7\"\n" + folder + "sounds.xml:1: 7 has no clip\n" + folder + "sounds.xml:2: no such clip: hit/wool"},
+        {texts("exit\tLeave\n# Bows\nexit@phone\tGo\n"), "{\n    static constexpr std::string_view exit = \"exit\";\n\n"
+                                                         "    static std::string_view get_exit() { return LanguageManager::Get(exit); }\n}"},
+        {texts("exit\tLeave\nlast-day\tDay 24\n"), "texts.tsv:3: code can't name a text \"last-day\""},
+        {days("<days Map='Elf' GUID='days/elf-' Count='2'/><day GUID='bf5d' Path='days/elf-1'/>"), " label_Elf_Days[] = { \"bf5d\", \"days/elf-2\" };\n"},
+    };
+    for (auto& c : cases) EXPECT_NE(c.made.find(c.said), string::npos) << c.made;
 }
 
 TEST_F(Tools, DrawingsTakeTheirColoursFromThePalette) {

@@ -11,7 +11,7 @@
 #include "content/tables/trapdatabase.h"
 #include "content/tables/types.h"
 #include "content/tables/wexalevelsettings.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/core/values.h"
 #include "engine/device/folders.h"
 #include "persistence/records/types.h"
@@ -86,8 +86,8 @@ void tellDay(int map, int day, LevelDifficulty difficulty) {
     for (auto& spawn : schedule) std::printf("%6.1f s  lane %d  %s\n", double(spawn.Delay), spawn.PathID + 1, name(spawn.EnemyID));
     for (int language : {10, 15}) {
         LanguageManager::SetLanguage(language);
-        std::printf("\n%s, %s\n", LanguageManager::GetFormat("battle_day", day + 1).c_str(),
-                    LanguageManager::GetFormat("survival_wave_duration", int(lengthOf(schedule))).c_str());
+        std::printf("\n%s, %s\n", LanguageManager::GetFormat(LanguageManagerGenerated::level_selector_day_format, LanguageManagerGenerated::get_level_selector_day(), day + 1).c_str(),
+                    LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_duration, int(lengthOf(schedule))).c_str());
         for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
             if (auto count = std::ranges::count(schedule, kind, &SpawnInfo::EnemyID))
                 std::printf("  %s\n", LanguageManager::GetFormat("mission_kill_" + *EnemyDatabase::Instance().Get(kind).LanguageKey, count).c_str());

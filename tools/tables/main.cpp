@@ -6,7 +6,6 @@
 #include "content/tables/types.h"
 #include "content/tables/wexasettings.h"
 #include "engine/core/values.h"
-#include "content/texts/languagemanagergenerated.h"
 #include "persistence/binary/byteserializer.h"
 #include "persistence/records/types.h"
 #include "tables/checks.h"
@@ -56,7 +55,6 @@ void compile(const std::string& sources, const std::string& generated, const std
 
     for (auto& bow : EquipmentDatabase::Equipments()) keys.key(*bow.Name.key, bow.ID), keys.key(*bow.ForceText.key, bow.ID), keys.picture(*bow.Image, bow.ID);
     for (auto& enemy : enemyTable.Enemies) keys.key("mission_kill_" + enemy.LanguageKey.value_or(""), "an enemy");
-    for (std::string_view key : LanguageManagerGenerated::all) keys.key(key, "code");
     write(language);
 }
 

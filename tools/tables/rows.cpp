@@ -1,4 +1,5 @@
 #include "tables/rows.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/profile/experiencedatabase.h"
 
 namespace tools {
@@ -51,9 +52,10 @@ TrapDatabase traps(Source& source) {
         nameTexts(trap);
         unlock(trap);
         bool isSentry = &trap == &table.Traps.back();
-        std::string first = isSentry ? "trap_health" : "trap_recharge", second = isSentry ? "trap_fuel" : "trap_uses";
+        using Words = LanguageManagerGenerated;
+        std::string first(isSentry ? Words::trap_health : Words::trap_recharge), second(isSentry ? Words::trap_fuel : Words::trap_uses);
         trap.PropertyName1 = first, trap.PropertyName2 = second;
-        trap.PropertyValueName1 = std::string(isSentry ? "trap_count" : "trap_seconds"), trap.PropertyValueName2 = std::string("trap_count");
+        trap.PropertyValueName1 = std::string(isSentry ? Words::trap_count : Words::trap_seconds), trap.PropertyValueName2 = std::string(Words::trap_count);
         trap.PropertyUpgradeText1 = first + "_upgrade", trap.PropertyUpgradeText2 = second + "_upgrade";
     }
     return table;

@@ -11,7 +11,7 @@ using namespace Mirk;
 
 LanguageManager texts(const std::string& file);
 
-// Every text and every picture that the tables name must be there; so must those that code names.
+// Every text and every picture that the tables name must be there.
 class ReferenceCheck {
 public:
     ReferenceCheck(const LanguageManager& texts, const MirkBundleManifest& pictures);

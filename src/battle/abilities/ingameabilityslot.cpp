@@ -4,7 +4,7 @@
 #include "battle/tower/shooter.h"
 #include "battle/tutorial/tutorialcontrol.h"
 #include "content/tables/purchaseitemdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
 
 namespace Mirk {
@@ -64,7 +64,7 @@ void IngameAbilitySlot::checkUseability() {
 
 void IngameAbilitySlot::offerRecharge() {
     if (!CanBePurchased) return;
-    PurchaseGUI* dialog = offer_.Open(*info_, LanguageManager::GetFormat("purchase_ability_recharge", info_->Name.Value()), info_->PriceInt());
+    PurchaseGUI* dialog = offer_.Open(*info_, LanguageManager::GetFormat(LanguageManagerGenerated::purchase_ability_recharge, info_->Name.Value()), info_->PriceInt());
     if (!dialog) return;
     auto buy = [this](bool use) {
         return [=, this] {

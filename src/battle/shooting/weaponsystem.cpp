@@ -7,7 +7,7 @@
 #include "battle/shooting/arrow.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tables.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "content/tables/wexasettings.h"
 #include "economy/payments/store.h"
 #include "economy/payments/wexaads.h"
@@ -116,12 +116,12 @@ void WeaponSystem::OnSpadesCollected() {
 void WeaponSystem::openPurchasePanel(int index) {
     IngameWeaponSlot* slot = at(index);
     if (!slot || !canBePurchased_ || !slot->CanBePurchased() || (blockers_ & LevelNotRunning)) return;
-    std::string question = LanguageManager::GetFormat("purchase_arrow_restock", slot->MaxQuantity(), slot->Arrow().Name.Value());
+    std::string question = LanguageManager::GetFormat(LanguageManagerGenerated::purchase_arrow_restock, slot->MaxQuantity(), slot->Arrow().Name.Value());
     PurchaseGUI* dialog = offer_.Open(slot->Arrow(), question, slot->PriceForIngameRefillToMaxQuantity());
     if (!dialog) return;
     dialog->BuyAction = [this, index] { purchaseArrowRefill(index, CurrencyType::Gem); };
     if (isWorthVideo(slot->PriceForIngameRefillToMaxQuantity())) {
-        dialog->SetUseText(LanguageManager::Get("watch"));
+        dialog->SetUseText(LanguageManagerGenerated::get_watch());
         dialog->UseAction = [this, index] { purchaseArrowRefill(index, CurrencyType::Advert); };
     }
     dialog->Draw();

@@ -11,6 +11,7 @@
 #include "content/tables/enemydatabase.h"
 #include "content/tables/survivaldatabase.h"
 #include "content/tables/wexasettings.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/wexaads.h"
 #include "economy/rewards/rewardcontroller.h"
 #include "economy/shop/equipment.h"
@@ -84,8 +85,8 @@ void SurvivalModeGameSequence::offerArrows() {
             item.Reward = std::ceil(0.75f * float(slot->CurrentQuantity()));
         }
     if (!chest->HasReward()) return AdvanceStep();
-    chest->Title = "reward_header";
-    chest->Description = "reward_before_survival";
+    chest->Title = LanguageManagerGenerated::reward_header;
+    chest->Description = LanguageManagerGenerated::reward_before_survival;
     auto goOn = [this] { AdvanceStep(); };
     RewardController::Instance().SetReward(std::move(chest), goOn, goOn);
     RewardController::RewardPopup();

@@ -1,7 +1,7 @@
 #include "battle/tutorial/tutorialcontrol.h"
 #include "app/flow/gamemanager.h"
 #include "app/routines/coroutinehandler.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "ui/panels/purchasegui.h"
 
@@ -31,8 +31,8 @@ void TutorialControl::AskBloodMode() {
             GameManager::RemoveTimeScaleModifier(TIME_ID_QUESTION);
         };
     };
-    dialog->SetCancelText(LanguageManager::Get("no"));
-    dialog->SetDescription(LanguageManager::Get("ask_bloodmode"));
+    dialog->SetCancelText(LanguageManagerGenerated::get_no());
+    dialog->SetDescription(LanguageManagerGenerated::get_ask_bloodmode());
     dialog->CancelAction = answer(false);
     dialog->YesAction = answer(true);
     dialog->Draw();

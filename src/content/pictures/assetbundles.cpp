@@ -2,7 +2,6 @@
 #include <map>
 #include <memory>
 #include "engine/core/log.h"
-#include "persistence/records/maps.h"
 #include "persistence/storage/loader.h"
 
 namespace Mirk {
@@ -36,15 +35,5 @@ const MirkBundleManifestEntry* AssetBundles::GetManifestEntry(const MirkBundleOb
     return nullptr;
 }
 void AssetBundles::Forget() { manifest().reset(); }
-
-MirkBundleObject AssetBundlesGenerated::Day(int map, int day) {
-    static constexpr const char* maps[mapCount] = {"man", "dwarf", "elf", "graveyard"};
-    static constexpr const char* edges[mapCount][2] = {  // the first and the last day are known by these names
-        {"0a57e09a6e85478468547a0bd13614d2", "45206e2a776f9c342a4d4f9cbc12decf"}, {"f0455ef8f22687a4db291cd4e46b0445", "a10a2ad45f4a1f445aa2c243ec4a8fc8"},
-        {"bf5d09d83a07e9242ab85784ef479c50", "1757e7bf865a23348ad086f404c472ff"}, {"654f24e19072eda48b768e9ad6fbf381", "a81b1ffd3d11fd741b2db784b66a6d19"}};
-    if (map < 0 || map >= mapCount || day < 0 || day >= days) return {};
-    if (day == 0 || day == days - 1) return std::string(edges[map][day != 0]);
-    return std::string("days/") + maps[map] + "-" + std::to_string(day + 1);
-}
 
 }  // namespace Mirk

@@ -24,10 +24,4 @@ public:
     static void Forget();  // the manifest is read anew: for who has changed it
 };
 
-// The pictures of the days, by map and day from 0. An empty reference: there is no such day.
-struct AssetBundlesGenerated {
-    static constexpr int days = 24;
-    static MirkBundleObject Day(int map, int day);
-};
-
 }  // namespace Mirk

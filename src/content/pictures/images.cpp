@@ -1,5 +1,5 @@
 #include "content/pictures/images.h"
-#include "content/pictures/assetbundles.h"
+#include "content/pictures/assetbundlesgenerated.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -22,7 +22,10 @@ const MirkBundleObject& Images::CounterImage() const {
 MirkBundleObject Images::UITowerCDRefillBundleObject() { return at(TowerAbilities, int(WexaDataController::SelectedSetting())); }
 MirkBundleObject Images::UINonTowerCDRefillBundleObject() { return at(NonTowerAbilities, int(WexaDataController::SelectedSetting())); }
 
-MirkBundleObject Images::GetSpriteForLevel(int setting, int index) { return AssetBundlesGenerated::Day(setting, index); }
+MirkBundleObject Images::GetSpriteForLevel(int setting, int index) {
+    auto days = AssetBundlesGenerated::Days(setting);
+    return index >= 0 && index < std::ssize(days) ? MirkBundleObject(std::string(days[size_t(index)])) : MirkBundleObject();
+}
 MirkBundleObject Images::GetSpriteForSurvivalMode(int leagueIndex) const { return at(LeagueImages, leagueIndex); }
 const MirkBundleObject& Images::GetPromoBackgroundImage(const PurchaseItem& item, int version) const {
     int hero = int(item.RewardType) - int(CurrencyType::BundleAdam);

@@ -1,4 +1,4 @@
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include <unordered_map>
 #include "foundation/lists/search.h"
 #include "persistence/records/device.h"
@@ -46,7 +46,7 @@ std::string resolve(const LanguageKey& text) {
 void LanguageManager::Init() {
     LanguageKey::Resolve = resolve;
     DeviceData::ShowLanguage = SetLanguage;
-    LoadingHandler::LoadingText = [] { return std::string(Get("loading")); };
+    LoadingHandler::LoadingText = [] { return std::string(Get(LanguageManagerGenerated::loading)); };
 }
 void LanguageManager::SetLanguage(int number) {
     if (std::exchange(language_, number) != number) OnLanguageChanged();

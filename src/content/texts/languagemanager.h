@@ -1,9 +1,10 @@
 // Every text of the game, in all its languages. One language is current; a key that it lacks is shown itself.
 //
-//   title.setText(LanguageManager::Get("battle_victory"));
-//   label.setText(LanguageManager::GetFormat("survival_wave_flag", wave + 1));
+//   title.setText(LanguageManagerGenerated::get_battle_victory());
+//   label.setText(LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_flag, wave + 1));
 //
-// Texts on a screen are set by LanguageText (languagetext.h). The source is assets/tables/LanguageManager.tsv.
+// Texts on a screen are set by LanguageText (languagetext.h). The source is assets/tables/LanguageManager.tsv, out of which the
+// build makes LanguageManagerGenerated: a wrong key doesn't compile.
 #pragma once
 #include "app/events/eventqueuelist.h"
 #include "foundation/text/faststring.h"

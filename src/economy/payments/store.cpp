@@ -1,6 +1,6 @@
 #include "economy/payments/store.h"
 #include "content/pictures/images.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/iapstoreproxy.h"
 #include "economy/payments/wexaads.h"
 #include "engine/core/format.h"
@@ -30,10 +30,10 @@ std::string Store::PriceString(const Item& item) {
     switch (item.PriceType) {
     case CurrencyType::RealMoney: {
         auto* product = IAPStoreProxy::GetProduct(item.ID);
-        return product ? product->PriceText : std::string(LanguageManager::Get("store_not_available"));
+        return product ? product->PriceText : std::string(LanguageManagerGenerated::get_store_not_available());
     }
     case CurrencyType::Gold: return std::to_string(item.PriceInt());
-    case CurrencyType::Advert: return std::string(LanguageManager::Get("inapp_advert"));
+    case CurrencyType::Advert: return std::string(LanguageManagerGenerated::get_inapp_advert());
     default: return format(Culture::device(), "{0}", item.Price);
     }
 }
@@ -41,9 +41,9 @@ std::string Store::RewardString(const Item& item) {
     std::string amount = format(Culture::device(), "{0}", item.Reward);
     switch (item.RewardType) {
     case CurrencyType::Gold: return std::to_string(item.RewardInt());
-    case CurrencyType::Advert: return std::string(LanguageManager::Get("inapp_advert"));
-    case CurrencyType::HPRegen: return LanguageManager::GetFormat("hpps", amount);
-    case CurrencyType::GlobalCDReduction: return LanguageManager::GetFormat("cd_reduction", amount);
+    case CurrencyType::Advert: return std::string(LanguageManagerGenerated::get_inapp_advert());
+    case CurrencyType::HPRegen: return LanguageManager::GetFormat(LanguageManagerGenerated::hpps, amount);
+    case CurrencyType::GlobalCDReduction: return LanguageManager::GetFormat(LanguageManagerGenerated::cd_reduction, amount);
     default: return amount;
     }
 }

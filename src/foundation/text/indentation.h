@@ -1,4 +1,4 @@
-// Generated text, such as source code: lines that are indented by the current level. A line ends with "\r\n".
+// Generated text, such as source code: lines that are indented by the current level.
 #pragma once
 #include <string>
 #include <string_view>
@@ -13,7 +13,7 @@ inline std::string GetIndent(int level) { return std::string(size_t(level > 0 ? 
 inline std::string& IndentAppend(std::string& text, std::string_view value) {
     return text.append(GetIndent(Indent)).append(value);
 }
-inline std::string& AppendLineUnix(std::string& text, std::string_view value = "") { return text.append(value).append("\r\n"); }
+inline std::string& AppendLineUnix(std::string& text, std::string_view value = "") { return text.append(value).append("\n"); }
 inline std::string& IndentAppendLineUnix(std::string& text, std::string_view value) { return AppendLineUnix(IndentAppend(text, value)); }
 
 // The same with a pattern and its values, see core/format.h.

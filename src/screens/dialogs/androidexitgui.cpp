@@ -1,7 +1,7 @@
 #include "screens/dialogs/androidexitgui.h"
 #include "app/flow/gamemanager.h"
 #include "app/flow/loadinghandler.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/engine.h"
 #include "ui/panels/common.h"
 #include "ui/panels/purchasegui.h"
@@ -23,8 +23,8 @@ void AndroidExitGUI::Show() {
     GameManager::AddTimeScaleModifier(MODIFIER, 0);
     question = PurchaseGUIPool::Get(Layer);    // a change of scenes closes it, and gives time back
     question->AlwaysActive = true;
-    question->SetDescription(LanguageManager::Get("exit_game"));
-    question->SetYesText(LanguageManager::Get("exit"));
+    question->SetDescription(LanguageManagerGenerated::get_exit_game());
+    question->SetYesText(LanguageManagerGenerated::get_exit());
     question->YesAction = [] {
         hide();
         engine::quit();

@@ -1,7 +1,7 @@
 #include "screens/dialogs/rewardgui.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/arrowdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
 #include "economy/payments/wexaads.h"
 #include "engine/scene/world.h"
@@ -17,7 +17,7 @@ void RewardItemGUI::Setup(const RewardItem& item) {
     MirkBundleObject picture = item.DefaultRewardSprite.value_or(Store::GetImage(item.RewardType));
     if (arrows) picture = ArrowDatabase::Instance().Get(item.AdditionalField).Image.value_or(picture);
     Image->SetTextureObj(picture);
-    BottomText->setText(FastString::Format(arrows ? LanguageManager::Get("reward_amount") : item.BottomText.Value(), item.RewardInt()));
+    BottomText->setText(FastString::Format(arrows ? LanguageManagerGenerated::get_reward_amount() : item.BottomText.Value(), item.RewardInt()));
     MiddleText->setText(item.MiddleText.Value());
 }
 
@@ -34,9 +34,9 @@ void RewardGUI::Show(const ChestReward& reward, std::function<void()> success, s
     rewarded_ = reward.Type == ChestTypeEnum::Rewarded;
     gems_ = !reward.Items.empty() && reward.Items[0]->RewardType == CurrencyType::Gem;
     auto own = [](const std::string& text, std::string_view key) { return text.empty() ? LanguageManager::Get(key) : text; };
-    ButtonText->setText(LanguageManager::Get(rewarded_ ? "watch" : "claim"));
-    FlagText->setText(rewarded_ ? own(CustomRewardTitle, "reward_header_claim") : LanguageManager::Get("reward_header"));
-    ContentText->setText(rewarded_ ? own(CustomRewardDescription, "reward_description") : LanguageManager::Get("reward_claim"));
+    ButtonText->setText(LanguageManager::Get(rewarded_ ? LanguageManagerGenerated::watch : LanguageManagerGenerated::claim));
+    FlagText->setText(rewarded_ ? own(CustomRewardTitle, LanguageManagerGenerated::reward_header_claim) : LanguageManagerGenerated::get_reward_header());
+    ContentText->setText(rewarded_ ? own(CustomRewardDescription, LanguageManagerGenerated::reward_description) : LanguageManagerGenerated::get_reward_claim());
 
     DefaultGUI->object().setActive(false);
     while (Container.size() < reward.Items.size()) Container.emplace_back(world().copy(DefaultGUI->object(), DefaultGUI->object().parent()).get<RewardItemGUI>());

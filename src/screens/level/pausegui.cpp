@@ -1,6 +1,6 @@
 #include "screens/level/pausegui.h"
 #include "battle/gamecontrol.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/dialogs/optionsgui.h"
 #include "screens/level/gamepausegui.h"
@@ -19,7 +19,7 @@ bool PauseGUI::show(Ref<ICallbackReceiver> told, int methodID) {
 
 void PauseGUI::SetupConfirmation(std::function<void()> yesAction) {
     PurchaseGUI* dialog = PurchaseGUIPool::Get(110);
-    dialog->SetDescription(LanguageManager::Get("exit_confirmation"));
+    dialog->SetDescription(LanguageManagerGenerated::get_exit_confirmation());
     dialog->CancelAction = [dialog] { dialog->Hide(); };
     dialog->YesAction = [dialog, yesAction = std::move(yesAction)] {
         dialog->Hide();

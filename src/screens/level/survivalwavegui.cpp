@@ -1,5 +1,5 @@
 #include "screens/level/survivalwavegui.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 
 namespace Mirk {
 
@@ -9,7 +9,7 @@ void SurvivalWaveGUI::Show() {
     OnKillCountChanged(0);
     OnWaveChanged(0);
 }
-void SurvivalWaveGUI::OnWaveChanged(int waveCounter) { WaveText->setText(LanguageManager::GetFormat("survival_wave_flag", waveCounter + 1)); }
+void SurvivalWaveGUI::OnWaveChanged(int waveCounter) { WaveText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_flag, waveCounter + 1)); }
 void SurvivalWaveGUI::OnKillCountChanged(int count) {
     currentKillCount = count;
     KillText->setText(std::to_string(count));

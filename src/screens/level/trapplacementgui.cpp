@@ -4,7 +4,7 @@
 #include "battle/level/pathcontroller.h"
 #include "battle/traps/trapcontroller.h"
 #include "content/tables/trapdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/ui/recttransform.h"
 #include "screens/menu/startgamegui.h"
 #include "ui/effects/uiworldfollower.h"
@@ -76,7 +76,7 @@ void TrapPlacementGUI::OnTrapStateChanged() {
     RemainingTrapCount->setText(std::to_string(free));
     RemainingTrapCount->setColor(free ? FreeColor : FullColor);
     Warning->setActive(!free || !here);
-    if (!here) TrapWarningText->setText(LanguageManager::Get(free ? "trap_path_full" : "trap_all_path_full"));
+    if (!here) TrapWarningText->setText(LanguageManager::Get(free ? LanguageManagerGenerated::trap_path_full : LanguageManagerGenerated::trap_all_path_full));
 }
 
 // ---- a trap in hand

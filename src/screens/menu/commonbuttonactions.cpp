@@ -2,7 +2,7 @@
 #include "app/flow/app.h"
 #include "battle/gamecontrol.h"
 #include "content/pictures/images.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
 #include "economy/smith/smith.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -31,7 +31,7 @@ void CommonButtonActions::OnSmithButton() { openMenu(true); }
 bool CommonButtonActions::IsArmed() {
     Smith::ArmWhoHasNothing();
     if (Profile::Arrows().at(0)->Quantity() > 0) return true;
-    NotificationGUI::DisplayText(LanguageManager::Get("no_normal_arrow"), Negative);
+    NotificationGUI::DisplayText(LanguageManagerGenerated::get_no_normal_arrow(), Negative);
     return false;
 }
 void CommonButtonActions::OnRestartButton() {
@@ -67,7 +67,7 @@ void CommonButtonActions::OnStartGameButton() {
 void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::string_view, std::string_view payKey) {
     closeOffer();
     offer = PurchaseGUIPool::Get(75);
-    offer->SetCancelText(LanguageManager::Get("no"));
+    offer->SetCancelText(LanguageManagerGenerated::get_no());
     offer->CancelAction = closeOffer;
     offer->SetPrice(ReplayPrice);
     offer->SetPriceSprite(Images::Instance().UIGemBundleObject);

@@ -1,5 +1,5 @@
 #include "screens/menu/gamemodebuttongui.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -17,7 +17,7 @@ void GameModeButtonGUI::OnInvisible() {
 void GameModeButtonGUI::OnDifficultyChanged(LevelDifficulty diff) {
     const bool hard = diff == LevelDifficulty::Hard;
     get<RuntimeImage>()->SetTextureObj(hard ? RedBase : BlueBase);
-    Text->setText(LanguageManager::Get(hard ? "switch_to_hard_mode" : "switch_to_normal_mode"));
+    Text->setText(LanguageManager::Get(hard ? LanguageManagerGenerated::switch_to_hard_mode : LanguageManagerGenerated::switch_to_normal_mode));
 }
 
 void GameModeButtonGUI::describe(Types& types) {

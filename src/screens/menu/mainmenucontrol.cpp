@@ -1,6 +1,6 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/smith/smith.h"
 #include "engine/device/input.h"
 #include "engine/ui/events/eventsystem.h"
@@ -59,8 +59,9 @@ void MainMenuControl::OpenStory(LevelSettingTypeEnum type) {
     using enum LevelSettingTypeEnum;
     auto& data = Profile::Data();
     if (!data.IsSettingUnlocked(type)) {
-        if (!data.IsSettingUnlocked(Dwarf)) return refuse(type, "menu_error_onlymanavailable");
-        return refuse(type, data.IsSettingUnlocked(Elf) ? "menu_error_onlyelfavailable" : "menu_error_onlydwarfavailable");
+        using Words = LanguageManagerGenerated;
+        if (!data.IsSettingUnlocked(Dwarf)) return refuse(type, Words::menu_error_onlymanavailable);
+        return refuse(type, data.IsSettingUnlocked(Elf) ? Words::menu_error_onlyelfavailable : Words::menu_error_onlydwarfavailable);
     }
     PlayToken.Cancel();
     Profile::SetSelectedSetting(type);
@@ -76,7 +77,7 @@ void MainMenuControl::showStory() {
     StartBlurEffect();
     powder_.Release();
 }
-void MainMenuControl::refuse(LevelSettingTypeEnum type, const char* words) {
+void MainMenuControl::refuse(LevelSettingTypeEnum type, std::string_view words) {
     MainMenuWorldGUI::Instance()->Say(type, LanguageManager::Get(words));
     MainMenuAnimationController::Instance()->NotPlayable(type);
     PlayToken.Cancel();

@@ -43,7 +43,7 @@ private:
     void OpenStoryAsGraveyard() { OpenStory(LevelSettingTypeEnum::Graveyard); }
     void OnSmith();
     void showStory();
-    void refuse(LevelSettingTypeEnum type, const char* words);
+    void refuse(LevelSettingTypeEnum type, std::string_view words);
     void hearWater();
     void onRest();                              // the camera has turned
     void followSwipe();

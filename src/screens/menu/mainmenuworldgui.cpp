@@ -1,6 +1,6 @@
 #include "screens/menu/mainmenuworldgui.h"
 #include "engine/render/material.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "foundation/numbers/mathfhelper.h"
 #include "foundation/text/faststring.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -60,7 +60,8 @@ void MainMenuWorldGUI::onDisable() {
 
 void MainMenuWorldGUI::ShoutMan() {
     if (speaker_ || isTalking_) return;
-    static constexpr const char* words[mapCount] = {"menu_shout_man", "menu_shout_dwarf", "menu_shout_elf", "menu_shout_graveyard"};
+    using Words = LanguageManagerGenerated;
+    static constexpr std::string_view words[mapCount] = {Words::menu_shout_man, Words::menu_shout_dwarf, Words::menu_shout_elf, Words::menu_shout_graveyard};
     int newest = mapCount - 1;
     while (newest > 0 && !Profile::Data().IsSettingUnlocked(LevelSettingTypeEnum(newest))) --newest;
     Say(LevelSettingTypeEnum(newest), LanguageManager::Get(words[newest]));

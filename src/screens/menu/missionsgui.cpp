@@ -1,6 +1,6 @@
 #include "screens/menu/missionsgui.h"
 #include "content/tables/wexasettings.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/rewards/dailymissionmanager.h"
 #include "foundation/lists/search.h"
 #include "foundation/text/datehelper.h"
@@ -23,7 +23,7 @@ void MissionsGUI::InitPanel() {
     auto& missions = *WexaDataController::DailyMission()->Missions;
     for (size_t i = 0; i < MissionElements.size(); ++i) MissionElements[i]->Setup(missions[i]);
     ResetButton->setActive(HasCompletedMission());
-    ResetButtonText->setText(LanguageManager::GetFormat("missions_panel_reset", WexaSettings::Instance().DailyRewardResetGem));
+    ResetButtonText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::missions_panel_reset, WexaSettings::Instance().DailyRewardResetGem));
     PrintDate();
 }
 void MissionsGUI::PrintDate() {

@@ -2,7 +2,7 @@
 #include "app/routines/coroutinehandler.h"
 #include "content/pictures/assetbundles.h"
 #include "content/pictures/images.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/ui/layout/layout.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/dayfragmentgui.h"
@@ -43,7 +43,8 @@ bool StoryGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     Profile::IsSurvivalMode = false;
     Profile::SelectOpenLevel();
     Join();
-    static constexpr const char* names[mapCount] = {"map_man", "map_dwarf", "map_elf", "map_graveyard"};
+    using Words = LanguageManagerGenerated;
+    static constexpr std::string_view names[mapCount] = {Words::map_man, Words::map_dwarf, Words::map_elf, Words::map_graveyard};
     MapName->setText(LanguageManager::Get(names[int(Profile::SelectedSetting())]));
     OnDifficultyChanged(Profile::SelectedDifficulty());
     ScrollRect->JumpToIndex(0);

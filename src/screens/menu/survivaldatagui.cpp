@@ -1,5 +1,6 @@
 #include "screens/menu/survivaldatagui.h"
 #include "content/tables/survivaldatabase.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "foundation/text/datehelper.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/commonbuttonactions.h"
@@ -34,7 +35,7 @@ void SurvivalDataGUI::OnSpeedUpButton() {
         WexaDataController::Data().SurvivalEndTick = 0;
         Setup(true);
     };
-    CommonButtonActions::OnReplayButton(end, "survival_watch_ask", "survival_watch_ask_pay");
+    CommonButtonActions::OnReplayButton(end, LanguageManagerGenerated::survival_watch_ask, LanguageManagerGenerated::survival_watch_ask_pay);
 }
 
 void SurvivalDataGUI::describe(Types& types) {

@@ -1,7 +1,7 @@
 #include "screens/menu/survivalselectionelementgui.h"
 #include "content/pictures/images.h"
 #include "content/tables/survivaldatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menustatgui.h"
@@ -19,7 +19,7 @@ void SurvivalSelectionElementGUI::Setup(bool isNewest) {
     const bool open = Enabled();
     NameText->setText(LanguageManager::Get(FastString::Format("survival_league_{0}", LeagueIndex)));
     const int best = WexaDataController::SurvivalLeagueScores().at(size_t(LeagueIndex));
-    BestScoreText->setText(best ? LanguageManager::GetFormat("survival_best", best) : std::string(LanguageManager::Get("survival_new")));
+    BestScoreText->setText(best ? LanguageManager::GetFormat(LanguageManagerGenerated::survival_best, best) : std::string(LanguageManagerGenerated::get_survival_new()));
     Prize->SetTextureObj(Images::Instance().GetSpriteForSurvivalMode(LeagueIndex));
     Prize->setMaterial(open ? nullptr : Images::Instance().GrayscaleMaterial);
     Cloth->setColor(open ? league.Color : SurvivalDatabase::Instance().DisabledColor);

@@ -1,6 +1,6 @@
 #include "screens/results/levelrewardgui.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "foundation/scene/shake.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/results/victorygui.h"
@@ -13,7 +13,7 @@ using enum LevelRewardSourceType;
 Ref<EndMovingPanel> LevelRewardGUI::Setup(VictoryGUI& screen) {
     auto panel = Instance();
     panel->screen_ = &screen;
-    panel->FlagText->setText(LanguageManager::GetFormat("day_completed", WexaDataController::SelectedLevel() + 1));
+    panel->FlagText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::day_completed, WexaDataController::SelectedLevel() + 1));
     for (int i = 0; i < std::ssize(panel->Stars); ++i) panel->Stars[size_t(i)]->object().setActive(i < screen.Play().StarCount);
     panel->Repaint(0);
     return panel;

@@ -2,6 +2,7 @@
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/results/survivalinfogui.h"
 
@@ -16,7 +17,7 @@ void SurvivalGUI::OnRestartButton() {
     auto replay = [] {
         if (!LoadingHandler::IsLoading()) GameControl::Instance->Restart();
     };
-    CommonButtonActions::OnReplayButton(replay, "survival_watch_ask", "survival_replay_ask_pay");
+    CommonButtonActions::OnReplayButton(replay, LanguageManagerGenerated::survival_watch_ask, LanguageManagerGenerated::survival_replay_ask_pay);
 }
 void SurvivalGUI::describe(Types& types) { types.add<SurvivalGUI, ResultScreen, ISingleton>("SurvivalGUI"); }
 

@@ -1,13 +1,13 @@
 #include "screens/results/survivalinfogui.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/records/levels.h"
 
 namespace Mirk {
 
 Ref<EndMovingPanel> SurvivalInfoGUI::Setup(const CompletedLevelHistory& run) {
     auto panel = Instance();
-    panel->FlagText->setText(LanguageManager::GetFormat("survival_wave_flag", run.MaxWaveCount));
-    panel->WaveInfoText->setText(LanguageManager::GetFormat("survival_wave_duration", run.Duration));
+    panel->FlagText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_flag, run.MaxWaveCount));
+    panel->WaveInfoText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_duration, run.Duration));
     panel->CurrentText->setText(std::to_string(run.Current));
     panel->BestText->setText(std::to_string(run.OldBest));
     for (auto& part : panel->HideIfHasBest) part->setActive(!run.HasNewRecord());

@@ -2,7 +2,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "ui/panels/notificationgui.h"
 
 namespace Mirk {
@@ -15,7 +15,7 @@ void VictoryRefillButton::onEnable() {
 }
 void VictoryRefillButton::OnSlotQuantityChanged(IngameWeaponSlot*, int) { object().setActive(!weapons().AllSlotsAreFull()); }
 void VictoryRefillButton::Buy() {
-    if (!weapons().PurchaseEndGameArrowsRefill()) NotificationGUI::DisplayText(LanguageManager::Get("purchase_failed_gem"), Negative);
+    if (!weapons().PurchaseEndGameArrowsRefill()) NotificationGUI::DisplayText(LanguageManagerGenerated::get_purchase_failed_gem(), Negative);
 }
 
 void VictoryRefillButton::describe(Types& types) {

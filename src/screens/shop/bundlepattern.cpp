@@ -1,6 +1,6 @@
 #include "screens/shop/bundlepattern.h"
 #include "content/tables/purchaseitemdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 
 namespace Mirk {
 
@@ -14,7 +14,7 @@ void BundlePattern::Setup(const PurchaseItem& bundle) {
         if (i < Names.size()) Names[i]->setText(item.Name.Value());
         if (size_t place = i - size_t(FirstValue); place < Values.size()) Values[place]->setText(FastString::Format(i < abilities ? "-{0}%" : "{0}", item.RewardInt()));
     }
-    if (Reduction) Reduction->setText(LanguageManager::GetFormat("cd_reduction", reduction));
+    if (Reduction) Reduction->setText(LanguageManager::GetFormat(LanguageManagerGenerated::cd_reduction, reduction));
 }
 
 void BundlePattern::describe(Types& types) {

@@ -1,7 +1,7 @@
 #include "screens/shop/contentgui.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/purchaseitemdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/shop/bundles.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "foundation/lists/search.h"
@@ -39,7 +39,7 @@ void ContentGUI::OnPurchaseButton() {
     if (dialog_ || !IsActive()) return;
     if (ParentItem->PriceType == CurrencyType::RealMoney) {
         dialog_ = PurchaseGUIPool::Get(ShopGUI::DialogLayer);
-        dialog_->SetDescription(LanguageManager::Get("connecting_to_store"));
+        dialog_->SetDescription(LanguageManagerGenerated::get_connecting_to_store());
         dialog_->Draw();
     }
     auto close = [this] { if (dialog_) dialog_->Hide(); };

@@ -1,7 +1,7 @@
 #include "screens/shop/shopgui.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "content/tables/wexasettings.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/rewards/chestreward.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "engine/core/random.h"
@@ -51,7 +51,7 @@ bool ShopGUI::Setup(PurchaseCategoryType page) {
 void ShopGUI::OnPurchaseFinished(bool success, Price* price) {
     if (success) return RequestRepaint();
     if (price->Type == CurrencyType::Gold) ShowPanel(Gold);
-    if (price->Type == CurrencyType::Gem) NotificationGUI::DisplayText(LanguageManager::Get("purchase_failed_gem"), Negative);  // nobody sells gems here
+    if (price->Type == CurrencyType::Gem) NotificationGUI::DisplayText(LanguageManagerGenerated::get_purchase_failed_gem(), Negative);  // nobody sells gems here
 }
 
 void ShopGUI::describe(Types& types) {

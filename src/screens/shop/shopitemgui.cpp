@@ -1,5 +1,5 @@
 #include "screens/shop/shopitemgui.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/iapstoreproxy.h"
 #include "economy/payments/store.h"
 #include "economy/payments/wexaads.h"
@@ -41,14 +41,14 @@ void ShopItemGUI::Setup(std::shared_ptr<PurchaseItem> item) {
 
     const std::string& own = it.CustomFlagText.value_or("");
     LimitedTimeOnly->setActive(it.LimitedTimeOnly() || it.OneTimeOnly || !own.empty());
-    FlagText->setText(!own.empty() ? own : LanguageManager::Get(it.OneTimeOnly ? "one_time_only" : "limited_time_only"));
+    FlagText->setText(!own.empty() ? own : LanguageManager::Get(it.OneTimeOnly ? LanguageManagerGenerated::one_time_only : LanguageManagerGenerated::limited_time_only));
     Next->setActive(it.ID == PurchaseItem::SpecialOfferID);
     setPrice();
 }
 void ShopItemGUI::setPrice() {
     const PurchaseItem& item = *cachedItem;
     const bool known = item.PriceType != CurrencyType::RealMoney || IAPStoreProxy::GetProduct(item.ID);
-    PriceText->setText(isBoughtOffer(item) ? LanguageManager::GetFormat("offer_refresh", SpecialDealController::RefreshPrice) : Store::PriceString(item));
+    PriceText->setText(isBoughtOffer(item) ? LanguageManager::GetFormat(LanguageManagerGenerated::offer_refresh, SpecialDealController::RefreshPrice) : Store::PriceString(item));
     MirkBundleObject currency = Store::GetImage(item.PriceType);
     PriceImage->object().setActive(currency.GUID.has_value());
     PriceImage->SetTextureObj(currency);
@@ -85,8 +85,8 @@ void ShopItemGUI::ask() {
     const PurchaseItem& item = *cachedItem;
     dialog_->SetImageSprite(item.Image.value_or(MirkBundleObject()));
     if (item.PriceType == CurrencyType::Advert) {
-        dialog_->SetBuyText(LanguageManager::Get("inapp_advert"));
-        dialog_->SetDescription(LanguageManager::GetFormat("purchase_advert_confirmation", item.RewardInt()));
+        dialog_->SetBuyText(LanguageManagerGenerated::get_inapp_advert());
+        dialog_->SetDescription(LanguageManager::GetFormat(LanguageManagerGenerated::purchase_advert_confirmation, item.RewardInt()));
     } else {
         dialog_->SetPrice(Store::PriceString(item));
         dialog_->SetPriceSprite(Store::PriceSprite(item));
@@ -100,7 +100,7 @@ void ShopItemGUI::pay() {
     close();
     if (cachedItem->PriceType == CurrencyType::RealMoney) {  // the store takes its time
         dialog_ = PurchaseGUIPool::Get(ShopGUI::DialogLayer);
-        dialog_->SetDescription(LanguageManager::Get("connecting_to_store"));
+        dialog_->SetDescription(LanguageManagerGenerated::get_connecting_to_store());
         dialog_->Draw();
     }
     auto item = cachedItem;

@@ -1,6 +1,6 @@
 #include "screens/smith/bowinformationgui.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/shop/equipment.h"
 #include "foundation/lists/search.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -48,7 +48,7 @@ void BowInformationGUI::RefreshRequirement() {
     BuyButton->setInteractable(data.CanBeBought());
     BuyText->setText(TextPart(data.PriceInt()));
     LevelFulfillment->SetIsOn(data.HasEnoughXP());
-    LevelRequirementText->setText(LanguageManager::GetFormat("trap_level", data.LevelRequirementString()));
+    LevelRequirementText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_level, data.LevelRequirementString()));
     CurrentLevelText->setText(Profile::CurrentLevelString());
     CurrentLevelText->setColor(data.HasEnoughXP() ? EnoughColor : MissingColor);
     PriceFulfillment->SetIsOn(data.HasEnoughGold());

@@ -1,7 +1,7 @@
 #include "screens/smith/bowitemgui.h"
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/shop/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -31,7 +31,7 @@ void BowItemGUI::Refresh() {
     PricePanel->setActive(!state.Bought && open);
     LockImage->setActive(!state.Bought && !open);
     PriceText->setText(TextPart(data.PriceInt()));
-    LockText->setText(LanguageManager::GetFormat("trap_level", data.LevelRequirementString()));
+    LockText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_level, data.LevelRequirementString()));
     GreenIcon->setActive(open && !state.Seen);
 }
 

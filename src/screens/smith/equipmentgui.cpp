@@ -1,7 +1,7 @@
 #include "screens/smith/equipmentgui.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/arrowdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/smith/arrowstacks.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -20,7 +20,7 @@ void EquipmentGUI::Recalculate() {
         SlotItems.at(count)->setActive(true);
         SlotItems[count++]->get<EquipmentSlotItemGUI>()->Setup(stack);
     }
-    InfoText->setText(LanguageManager::Get(count ? "equip_pick" : "equip_empty"));
+    InfoText->setText(LanguageManager::Get(count ? LanguageManagerGenerated::equip_pick : LanguageManagerGenerated::equip_empty));
     while (count < SlotItems.size()) SlotItems[count++]->setActive(false);
 }
 void EquipmentGUI::SelectItem(int arrow) {

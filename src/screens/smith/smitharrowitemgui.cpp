@@ -1,7 +1,7 @@
 #include "screens/smith/smitharrowitemgui.h"
 #include "content/pictures/images.h"
 #include "content/tables/arrowdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/shop/equipment.h"
 #include "economy/smith/arrowstacks.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -21,7 +21,7 @@ void SmithArrowItemGUI::Setup(std::shared_ptr<SpecialArrow> arrow, SmithProducti
     ItemImage->setMaterial(open ? nullptr : Images::Instance().GrayscaleMaterial);
     BatchText->setText(FastString::Format("×{0}", data.ProductionQuantity));
     PriceText->setText(TextPart(data.ProductionQuantity * data.PriceInt()));
-    LockText->setText(LanguageManager::GetFormat("trap_level", data.LevelRequirementString()));
+    LockText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_level, data.LevelRequirementString()));
     for (auto* part : {&InfoPanel, &PricePanel}) (*part)->setActive(open);
     for (auto* part : {&LockPanel, &Off}) (*part)->setActive(!open);
     GreenIcon->setActive(open && !currentArrow->Seen);

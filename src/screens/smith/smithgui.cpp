@@ -2,7 +2,7 @@
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/trapdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/smith/arrowstacks.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/mainmenucontrol.h"
@@ -75,7 +75,7 @@ void SmithGUI::RefreshSidePanel() {
     const bool arrows = CurrentGUI == GUI_ARROWS;
     LeftPanelTop->setActive(!arrows || Profile::CurrentLevel() >= EquipmentDatabase::Equipments()[1].LevelRequired);
     LeftPanelTopImage->SetTextureObj(arrows ? BowsSpriteBundleObject : ArrowsSpriteBundleObject);
-    LeftPanelTopText->setText(LanguageManager::Get(arrows ? "bows" : "arrows"));
+    LeftPanelTopText->setText(LanguageManager::Get(arrows ? LanguageManagerGenerated::bows : LanguageManagerGenerated::arrows));
     SideGreenIcon->setActive(arrows && EquipmentDatabase::HasUnseenBows());
 }
 void SmithGUI::SwitchGUI() {

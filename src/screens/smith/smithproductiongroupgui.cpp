@@ -2,7 +2,7 @@
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/trapdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/smith/smithgui.h"
 #include "ui/panels/notificationgui.h"
@@ -53,7 +53,7 @@ bool SmithProductionGroupGUI::Order(int kind) {
     if (answer == SmithAnswer::Ordered) Sounds::Screens_forge.Play();
     if (answer == SmithAnswer::AnotherKindFirst || answer == SmithAnswer::NoRoom) {
         Sounds::Assets_Resources_BundleResources_Internal_Audio_smith_full_smith_full_wav.Play();
-        NotificationGUI::DisplayText(LanguageManager::Get(answer == SmithAnswer::NoRoom ? "store_limit_reached" : "too_many_arrows_to_produce"), Negative);
+        NotificationGUI::DisplayText(LanguageManager::Get(answer == SmithAnswer::NoRoom ? LanguageManagerGenerated::store_limit_reached : LanguageManagerGenerated::too_many_arrows_to_produce), Negative);
     }
     MakesTraps ? SmithGUI::Instance()->RefreshTrapPanel() : SmithGUI::Instance()->RefreshArrowPanel();
     Refresh();

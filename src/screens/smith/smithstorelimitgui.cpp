@@ -1,6 +1,6 @@
 #include "screens/smith/smithstorelimitgui.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
 #include "economy/smith/smith.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -28,7 +28,7 @@ void SmithStoreLimitGUI::OnStoreLimitUpgrade() {
     currentPurchaseGUI = PurchaseGUIPool::Get(75);
     currentPurchaseGUI->SetPrice(upgrade.PriceInt());
     currentPurchaseGUI->SetPriceSprite(Store::PriceSprite(upgrade));
-    currentPurchaseGUI->SetDescription(LanguageManager::GetFormat("purchase_store_upgrade", Smith::MaxQuantityBasedOnLevel(), Smith::MaxQuantityBasedOnNextLevel()));
+    currentPurchaseGUI->SetDescription(LanguageManager::GetFormat(LanguageManagerGenerated::purchase_store_upgrade, Smith::MaxQuantityBasedOnLevel(), Smith::MaxQuantityBasedOnNextLevel()));
     currentPurchaseGUI->CancelAction = [this] { OnStoreUpgradeCancel(); };
     currentPurchaseGUI->BuyAction = [this] { TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID ? OnPurchaseFinish() : OnStoreUpgradeBuy(); };
     currentPurchaseGUI->Draw();

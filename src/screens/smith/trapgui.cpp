@@ -1,6 +1,6 @@
 #include "screens/smith/trapgui.h"
 #include "content/tables/trapdatabase.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "foundation/text/datehelper.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -34,12 +34,12 @@ void TrapGUI::Refresh() {
     const TrapUpgradeData& own = *WexaDataController::TrapUpgrades().at(size_t(selectedTrapIndex));
     TrapImage->SetTextureObj(trap.Image.value_or(MirkBundleObject()));
     TrapNameText->setText(trap.Name.Value());
-    TrapLevel->setText(LanguageManager::GetFormat("trap_level", own.PropertyLevel1 + own.PropertyLevel2 + 1));
+    TrapLevel->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_level, own.PropertyLevel1 + own.PropertyLevel2 + 1));
     TrapDescriptionContent->setText(trap.Description.Value());
     Quantity->setText(TextPart(own.Quantity));
     TrapPriceText->setText(TextPart(trap.PriceInt()));
     TimeText->setText(DateHelper::GetTimeInMinSec(trap.ProductionDuration * ticksPerSecond));
-    SpaceText->setText(LanguageManager::GetFormat("trap_manufacture_space", trap.QueueRequirement));
+    SpaceText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_manufacture_space, trap.QueueRequirement));
     for (auto& property : TrapProperties) property->Setup(selectedTrapIndex);
     TrapProduction->Refresh();
 }

@@ -1,5 +1,5 @@
 #include "ui/gallery/gallery.h"
-#include "content/pictures/assetbundles.h"
+#include "content/pictures/images.h"
 #include "ui/effects/guifirework.h"
 #include "ui/effects/uiblur.h"
 #include "ui/panels/descriptiongui.h"
@@ -25,7 +25,7 @@ void GalleryLists::onStart() {
 }
 
 void GalleryDays::OnNewElement(SceneObject& tile, int, int, int number) {
-    tile.find("Picture")->get<RuntimeImage>()->SetTextureObj(AssetBundlesGenerated::Day(0, number));
+    tile.find("Picture")->get<RuntimeImage>()->SetTextureObj(Images::GetSpriteForLevel(0, number));
     tile.find("Number")->get<Text>()->setText(std::to_string(number + 1));
 }
 

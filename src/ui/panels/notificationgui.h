@@ -1,6 +1,6 @@
 // NotificationGUI: a line that tells the player something, slides in from above and goes by itself. A newer one takes its place.
 //
-//   NotificationGUI::DisplayText(LanguageManager::Get("store_limit_reached"), Negative);
+//   NotificationGUI::DisplayText(LanguageManagerGenerated::get_store_limit_reached(), Negative);
 #pragma once
 #include "app/flow/gamemanager.h"
 #include "content/pictures/runtimeimage.h"

@@ -1,7 +1,7 @@
 #include "ui/panels/purchasegui.h"
 #include <mutex>
 #include "app/flow/gamemanager.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/scene/template.h"
 #include "engine/ui/recttransform.h"
 #include "ui/panels/common.h"
@@ -54,10 +54,10 @@ void PurchaseGUI::clear() {
     ImageTextObject->setActive(false);
     Header->setActive(false);
     SetDescription("");
-    SetBuyText(LanguageManager::Get("buy"));
-    SetUseText(LanguageManager::Get("use_label"));
-    SetYesText(LanguageManager::Get("yes_label"));
-    SetCancelText(LanguageManager::Get("no"));
+    SetBuyText(LanguageManagerGenerated::get_buy());
+    SetUseText(LanguageManagerGenerated::get_use_label());
+    SetYesText(LanguageManagerGenerated::get_yes_label());
+    SetCancelText(LanguageManagerGenerated::get_no());
 }
 void PurchaseGUI::Free() {
     BaseBehaviourPoolable::Free();
@@ -78,8 +78,8 @@ void PurchaseGUI::SetHeaderText(std::string_view text) {
     HeaderText->setText(text);
 }
 void PurchaseGUI::SetPrice(std::string_view price) {
-    BuyPriceText->setText(LanguageManager::GetFormat("yes", price));
-    UsePriceText->setText(LanguageManager::GetFormat("use", price));
+    BuyPriceText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::yes, price));
+    UsePriceText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::use, price));
 }
 void PurchaseGUI::SetPriceSprite(const MirkBundleObject& currency) {
     BuyButtonImage->SetTextureObj(currency);

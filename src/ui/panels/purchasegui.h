@@ -3,7 +3,7 @@
 // it keeps a PooledRef, which reads as absent once it has gone.
 //
 //   PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(75);
-//   dialog->SetDescription(LanguageManager::Get("ask_bloodmode"));
+//   dialog->SetDescription(LanguageManagerGenerated::get_ask_bloodmode());
 //   dialog->YesAction = [=] { ...; dialog->Hide(); };
 //   dialog->Draw();
 #pragma once

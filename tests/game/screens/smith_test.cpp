@@ -1,7 +1,7 @@
 // The smith's pages: what the player orders, buys and takes along there.
 #include <set>
 #include "content/tables/arrowtype.h"
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/smith/smith.h"
 #include "engine/core/clock.h"
 #include "game/battle/battletest.h"
@@ -89,7 +89,7 @@ TEST_F(AtTheSmiths, ABowIsBoughtAndItsPlacesFilled) {
     stock(ArrowType::Frozen).SetQuantity(7);
     open();
     press("Side/Switch");
-    EXPECT_EQ(text("NextBow/Name"), LanguageManager::Get("man_bow02_name"));
+    EXPECT_EQ(text("NextBow/Name"), LanguageManagerGenerated::get_man_bow02_name());
     press("Bows/4");
     EXPECT_FALSE(part("NextBow/Needs/Buy").get<Button>()->interactable());  // his level doesn't allow it
     press("Bows/2");

@@ -1,4 +1,5 @@
 // The ways between a day, the next one and the menu.
+#include "content/texts/languagemanagergenerated.h"
 #include "game/battle/battletest.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/commonbuttonactions.h"
@@ -58,7 +59,7 @@ TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
 
 TEST_F(Ways, AnotherPlayCostsGems) {
     int played = 0;
-    auto offer = [&] { CommonButtonActions::OnReplayButton([&] { ++played; }, "survival_watch_ask", "survival_replay_ask_pay"); };
+    auto offer = [&] { CommonButtonActions::OnReplayButton([&] { ++played; }, LanguageManagerGenerated::survival_watch_ask, LanguageManagerGenerated::survival_replay_ask_pay); };
     auto press = [] { tapOn(*PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Buy")); };
     Profile::AddPremium(CommonButtonActions::ReplayPrice - Profile::Premium());
     offer();

@@ -1,5 +1,5 @@
 // The menu as a place: its archers, the way to the smith and back, and what a player may do meanwhile.
-#include "content/texts/languagemanager.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/render/camera.h"
 #include "engine/render/render.h"
 #include "game/battle/battletest.h"
@@ -14,6 +14,7 @@
 
 namespace Mirk {
 namespace {
+using Words = LanguageManagerGenerated;
 
 struct Yard : BattleTest {
     Yard() { open(1, 1); }
@@ -113,9 +114,9 @@ TEST_F(Yard, APanelOnTheBlurredYardKeepsIt) {
 TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
     struct {
         int maps, pressed;
-        const char* words;
-    } cases[] = {{0, 1, "menu_error_onlymanavailable"}, {0, 3, "menu_error_onlymanavailable"}, {1, 2, "menu_error_onlydwarfavailable"},
-                 {2, 3, "menu_error_onlyelfavailable"}};
+        std::string_view words;
+    } cases[] = {{0, 1, Words::menu_error_onlymanavailable}, {0, 3, Words::menu_error_onlymanavailable}, {1, 2, Words::menu_error_onlydwarfavailable},
+                 {2, 3, Words::menu_error_onlyelfavailable}};
     for (auto& c : cases) {
         SCOPED_TRACE(c.words);
         open(c.maps, 24);
@@ -134,8 +135,8 @@ TEST_F(Yard, ABubbleHasRoomForAllThatIsSaidInEveryLanguage) {
     labels->Bubble->object().setActive(true);
     for (auto& language : LanguageManager::Instance().Entries) {
         LanguageManager::SetLanguage(language.LanguageID);
-        for (const char* words : {"menu_shout_man", "menu_shout_dwarf", "menu_shout_elf", "menu_shout_graveyard", "menu_error_onlymanavailable",
-                                  "menu_error_onlydwarfavailable", "menu_error_onlyelfavailable"}) {
+        for (std::string_view words : {Words::menu_shout_man, Words::menu_shout_dwarf, Words::menu_shout_elf, Words::menu_shout_graveyard, Words::menu_error_onlymanavailable,
+                                       Words::menu_error_onlydwarfavailable, Words::menu_error_onlyelfavailable}) {
             labels->Speech->setText(LanguageManager::Get(words));
             play(1);
             EXPECT_TRUE(labels->Speech->fits()) << labels->Speech->text();
