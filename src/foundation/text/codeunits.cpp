@@ -5,15 +5,6 @@
 namespace Mirk {
 namespace {
 
-// The body of a block, between braces on lines of their own.
-template <class Write>
-void block(std::string& text, Write write) {
-    IndentAppendLineUnix(text, "{");
-    ++Indent;
-    write();
-    --Indent;
-    IndentAppendLineUnix(text, "}");
-}
 template <class List, class Write>
 void separated(std::string& text, const List& list, Write write) {
     bool first = true;
@@ -59,7 +50,7 @@ void GMethod::Compile(std::string& text) const {
 }
 void Switch::Compile(std::string& text) const {
     IndentAppendLineUnix(text, "switch (" + InputParameterName + ")");
-    block(text, [&] {
+    IndentBlock(text, [&] {
         for (auto& option : Options) {
             IndentAppendLineUnix(text, "case " + option.Condition + ":");
             ++Indent;
@@ -71,7 +62,7 @@ void Switch::Compile(std::string& text) const {
 }
 void GetMethodWithInput::Compile(std::string& text) const {
     Method.Compile(text);
-    block(text, [&] { Switch.Compile(text); });
+    IndentBlock(text, [&] { Switch.Compile(text); });
 }
 
 }  // namespace Mirk

@@ -7,7 +7,7 @@
 
 namespace Mirk {
 
-inline int Indent = 0;  // whoever writes a block raises it around the body
+inline int Indent = 0;
 inline std::string GetIndent(int level) { return std::string(size_t(level > 0 ? 4 * level : 0), ' '); }
 
 inline std::string& IndentAppend(std::string& text, std::string_view value) {
@@ -24,6 +24,16 @@ std::string& AppendLineUnixFormat(std::string& text, std::string_view pattern, c
 template <class... A>
 std::string& IndentAppendLineUnixFormat(std::string& text, std::string_view pattern, const A&... arguments) {
     return IndentAppendLineUnix(text, format(pattern, arguments...));
+}
+
+// Between braces on lines of their own, one level deeper, stands what the function appends.
+template <class Write>
+void IndentBlock(std::string& text, Write write) {
+    IndentAppendLineUnix(text, "{");
+    ++Indent;
+    write();
+    --Indent;
+    IndentAppendLineUnix(text, "}");
 }
 
 }  // namespace Mirk
