@@ -20,6 +20,20 @@ set_tests_properties(Workshop.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION
 add_test(NAME Workshop.IsNoneOfThePlayersBusiness COMMAND wexholt walk FirstEvening)
 set_tests_properties(Workshop.IsNoneOfThePlayersBusiness PROPERTIES PASS_REGULAR_EXPRESSION "unknown option walk")
 
+# Plays the game through one of the graphs in assets/streaming/stateMachine/Scenes, by the pointer alone. Reports lie in test-report/.
+function(walk GRAPH SIZE LANGUAGE)
+  set(name Walk.${GRAPH}.${SIZE}.${LANGUAGE})
+  add_test(NAME ${name} COMMAND workshop walk ${GRAPH} --headless --speed max --size ${SIZE})
+  set_tests_properties(${name} PROPERTIES TIMEOUT 300 ENVIRONMENT "LC_ALL=${LANGUAGE}.UTF-8;LANGUAGE=")
+endfunction()
+walk(FirstEvening 1280x720 en)
+if(NOT SANITIZE)
+  walk(FirstEvening 1600x720 en)
+  foreach(language en fr de pl ru es zh zh_CN zh_TW)
+    walk(FirstEvening 1024x768 ${language})
+  endforeach()
+endif()
+
 # Plays the story as a person would, and tells how its days went: for us, not for players.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/playtest/*.cpp)
 add_executable(playtest ${sources})

@@ -7,6 +7,8 @@ namespace Mirk {
 
 class WexaAds {
 public:
+    static inline bool Enabled = true;               // off: none is shown until the game ends
+
     static bool IsRewardVideoReadyToShow() { return false; }
     static void ShowRewardedAds(std::string_view /*place*/, const std::function<void(bool watched)>& onFinish) { onFinish(false); }
 };

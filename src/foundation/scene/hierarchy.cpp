@@ -23,6 +23,10 @@ std::string GetRelativePath(const SceneObject& parent, const SceneObject& child)
     return above ? path : child.name();
 }
 
+bool IsPartOf(const SceneObject* object, const SceneObject& whole) {
+    while (object && object != &whole) object = object->parent();
+    return object;
+}
 int Depth(const SceneObject& object, int count) {
     for (const SceneObject* above = object.parent(); above; above = above->parent()) count += 2;
     return count;

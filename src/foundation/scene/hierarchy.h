@@ -63,6 +63,7 @@ SceneObject* FindGameObjectParentOfType(SceneObject& object) {
 }
 SceneObject& FindParentWithName(SceneObject& object, std::string_view part);  // itself too; throws without any
 std::string GetRelativePath(const SceneObject& parent, const SceneObject& child);  // "Body/Head"; its name when not below
+bool IsPartOf(const SceneObject* object, const SceneObject& whole);  // itself, or below it
 int Depth(const SceneObject& object, int count = 0);  // 2 for each object above
 inline std::string NameOrNull(const Ref<SceneObject>& object) { return object ? object->name() : "null"; }  // for log lines
 

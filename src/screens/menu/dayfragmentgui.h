@@ -23,6 +23,7 @@ public:
 
     void Setup(int currentIndex);               // which day it shows, from 0
     bool IsAvailable() const;                   // the day before is won
+    bool StartLevelImmediately() const;         // the very first day
     void Lerp(vec3 from, float duration, float delay);
 
     void OnCallback(int methodID, float share) override;
@@ -34,7 +35,6 @@ private:
     void StartLerp();
     void land();
     void OnClick();
-    bool StartLevelImmediately() const;         // the very first day
 
     int LevelIndex = -1;
     float restSize_ = 1, lerpDuration = 0;

@@ -12,22 +12,12 @@
 #include "engine/ui/recttransform.h"
 
 namespace engine {
-namespace {
-std::vector<Ref<Selectable>>& list() {  // all enabled ones
+
+static std::vector<Ref<Selectable>>& list() {
     static auto* list = new std::vector<Ref<Selectable>>;
     return *list;
 }
-vec3 centerOf(const SceneObject& object) {
-    auto* rect = RectTransform::of(object);
-    if (!rect) return object.transform().position();
-    auto corners = rect->worldCorners();
-    return (corners[0] + corners[2]) / 2.f;
-}
-Camera* cameraOf(const Selectable& s) {
-    Canvas* canvas = Canvas::above(s.object());
-    return canvas ? canvas->rootCanvas().eventCamera() : nullptr;
-}
-}  // namespace
+const std::vector<Ref<Selectable>>& Selectable::all() { return list(); }
 
 // ---- state
 
@@ -148,17 +138,15 @@ void Selectable::onMove(MoveEvent& event) {
     if (auto* rect = RectTransform::of(next->object()); rect && list) list->reveal(*rect);
 }
 
+const SceneObject& Selectable::shown() const {
+    auto* list = getInParents<ScrollView>();
+    return list ? list->window().object() : object();
+}
 bool Selectable::reachable() const {
     auto* system = EventSystem::current();
     if (!system || !interactable() || navigation_ == Navigation::None) return false;
-    auto* list = getInParents<ScrollView>();  // what is scrolled away can be brought back: then the list must be in view
-    const SceneObject& shown = list ? list->window().object() : object();
-    PointerEvent probe;
-    probe.position = toScreen(centerOf(shown), cameraOf(*this));
-    std::vector<RaycastHit> hits;
-    system->raycast(probe, hits);
-    const SceneObject* hit = hits.empty() ? nullptr : hits[0].object.get();
-    while (hit && hit != &shown) hit = hit->parent();
+    const SceneObject* hit = system->uppermostAt(middleOf(shown()));
+    while (hit && hit != &shown()) hit = hit->parent();
     return hit != nullptr;
 }
 
@@ -166,11 +154,11 @@ Selectable* Selectable::neighbour(MoveDirection direction) const {
     if (navigation_ == Navigation::Explicit) return neighbours(direction).get();
     if (navigation_ == Navigation::None) return nullptr;
     constexpr vec2 ways[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
-    vec2 way = ways[int(direction)], from = toScreen(centerOf(object()), cameraOf(*this));
+    vec2 way = ways[int(direction)], from = middleOf(object());
     std::vector<std::pair<float, Selectable*>> others;  // near and straight ahead is best
     for (auto& s : list()) {
         if (!s || s.get() == this) continue;
-        vec2 to = toScreen(centerOf(s->object()), cameraOf(*s)) - from;
+        vec2 to = middleOf(s->object()) - from;
         float ahead = glm::dot(to, way);
         if (ahead > 1) others.emplace_back(-ahead / glm::dot(to, to), s.get());
     }
@@ -184,7 +172,7 @@ Selectable* Selectable::first() {
     std::vector<std::pair<float, Selectable*>> all;  // from the upper left
     for (auto& s : list())
         if (s) {
-            vec2 at = toScreen(centerOf(s->object()), cameraOf(*s));
+            vec2 at = middleOf(s->object());
             all.emplace_back(at.x - 2 * at.y, s.get());
         }
     std::sort(all.begin(), all.end());

@@ -37,6 +37,13 @@ void EventSystem::raycast(const PointerEvent& pointer, std::vector<RaycastHit>& 
         if (Raycaster* r = Raycaster::all()[i].get()) guarded("raycast", [&] { r->raycast(pointer, hits); }, r);
     std::sort(hits.begin(), hits.end(), Raycaster::above);
 }
+SceneObject* EventSystem::uppermostAt(vec2 screenPoint) const {
+    PointerEvent probe;
+    probe.position = screenPoint;
+    std::vector<RaycastHit> hits;
+    raycast(probe, hits);
+    return hits.empty() ? nullptr : hits[0].object.get();
+}
 bool EventSystem::pointerOver(int pointer) const { return active_ && active_->pointerOver(pointer); }
 
 InputModule* EventSystem::module() const {

@@ -25,6 +25,7 @@ public:
 
     // Everything under the pointer, the uppermost first.
     void raycast(const PointerEvent& pointer, std::vector<RaycastHit>& hits) const;
+    SceneObject* uppermostAt(vec2 screenPoint) const;  // null: no element lies there
     bool pointerOver(int pointer) const;           // is that finger, or PointerEvent::mouse, over some element?
     InputModule* module() const;                   // the first enabled one
 

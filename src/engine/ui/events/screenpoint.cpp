@@ -1,10 +1,22 @@
 #include "engine/ui/events/screenpoint.h"
 #include "engine/render/camera.h"
+#include "engine/scene/sceneobject.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/recttransform.h"
 
 namespace engine {
 
 vec2 toScreen(vec3 worldPoint, Camera* camera) { return camera ? vec2(camera->worldToScreen(worldPoint)) : vec2(worldPoint); }
+vec2 middleOf(const SceneObject& element) {
+    auto* rect = RectTransform::of(element);
+    auto* canvas = Canvas::above(element);
+    vec3 place = element.transform().position();
+    if (rect) {
+        auto corners = rect->worldCorners();
+        place = (corners[0] + corners[2]) / 2.f;
+    }
+    return toScreen(place, canvas ? canvas->rootCanvas().eventCamera() : nullptr);
+}
 
 bool covers(const Transform& transform, const Rect& area, vec2 screenPoint, Camera* camera) {
     vec2 corners[4] = {{area.x, area.y}, {area.x + area.width, area.y}, {area.x + area.width, area.y + area.height}, {area.x, area.y + area.height}};

@@ -8,8 +8,10 @@ namespace engine {
 
 class Camera;
 class RectTransform;
+class SceneObject;
 
 vec2 toScreen(vec3 worldPoint, Camera* camera);
+vec2 middleOf(const SceneObject& element);  // where it is seen on the screen
 bool covers(const Transform& transform, const Rect& area, vec2 screenPoint, Camera* camera);  // area: in its own space
 bool covers(const RectTransform& rect, vec2 screenPoint, Camera* camera);
 

@@ -1,0 +1,36 @@
+// Steps that press nothing by themselves: they prepare the game for a walk, or go on beside other steps.
+#pragma once
+#include "devtools/walks/uitest.h"
+
+namespace Mirk {
+
+// Plays the battle until it is stopped.
+class AddAutoShooterTest : public UITest {
+    Routine Test() override;
+};
+
+// Taps as somebody who can't wait, and without end. Without Touches only what waits for any tap hears it, and no button is pressed.
+class SimulateClicksTest : public UITest {
+    int32_t Touches = 1;
+    Routine Test() override;
+
+public:
+    static void describe(Types& types) {
+        auto d = types.add<SimulateClicksTest, UITest>("SimulateClicksTest");
+        FIELD(d, Touches);
+    }
+};
+
+class RandomSelectorNode : public UITest {
+    Routine Test() override;
+    std::vector<std::string_view> Results() const override { return {"A", "B"}; }
+};
+
+class DisableAdsNode : public UITest {                   // until the game ends
+    Routine Test() override;
+};
+class DisableStoreNode : public UITest {
+    Routine Test() override { co_await nextFrame(); }
+};
+
+}  // namespace Mirk

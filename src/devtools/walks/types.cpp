@@ -1,0 +1,39 @@
+#include "devtools/walks/types.h"
+#include "devtools/walks/nodetestrunner.h"
+#include "devtools/walks/recentevents.h"
+#include "devtools/walks/reportingtestsrunner.h"
+#include "devtools/walks/steps/helpers.h"
+#include "devtools/walks/steps/menusteps.h"
+#include "devtools/walks/steps/presses.h"
+#include "devtools/walks/steps/waits.h"
+
+namespace Mirk {
+
+void describeWalks(Types& types) {
+    describeGraphs(types);
+    RecentEvents::describe(types);
+    NodeTestRunner::describe(types);
+    ReportingTestsRunner::describe(types);
+    UITest::describe(types);
+    PressTest::describe(types);
+    SimulateClicksTest::describe(types);
+    types.add<OpenStoryTest, UITest>("OpenStoryTest");
+    types.add<DaySelectTest, UITest>("DaySelectTest");
+    types.add<WexaData_SelectNextLevelTest, UITest>("WexaData_SelectNextLevelTest");
+    types.add<StartLevelTest, UITest>("StartLevelTest");
+    types.add<RestartLevelTest, UITest>("RestartLevelTest");
+    types.add<BackToMenuTest, UITest>("BackToMenuTest");
+    types.add<BackToMenuFromLevelTest, UITest>("BackToMenuFromLevelTest");
+    types.add<OpenSmithTest, UITest>("OpenSmithTest");
+    types.add<Level_OpenPauseMenu, UITest>("Level_OpenPauseMenu");
+    types.add<Level_PausePanel_PressMenuButton, UITest>("Level_PausePanel_PressMenuButton");
+    types.add<WaitforLevelToStart, UITest>("WaitforLevelToStart");
+    types.add<WaitforSceneStart, UITest>("WaitforSceneStart");
+    types.add<WaitforLevelEndTest, UITest>("WaitforLevelEndTest");
+    types.add<AddAutoShooterTest, UITest>("AddAutoShooterTest");
+    types.add<RandomSelectorNode, UITest>("RandomSelectorNode");
+    types.add<DisableAdsNode, UITest>("DisableAdsNode");
+    types.add<DisableStoreNode, UITest>("DisableStoreNode");
+}
+
+}  // namespace Mirk

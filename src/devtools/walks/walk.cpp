@@ -1,0 +1,29 @@
+#include "devtools/walks/walk.h"
+#include "devtools/walks/reportingtestsrunner.h"
+#include "devtools/workshop.h"
+#include "engine/core/format.h"
+#include "engine/device/folders.h"
+#include "engine/device/system.h"
+#include "foundation/files/directoryhelper.h"
+
+namespace Mirk {
+
+static std::string graphName, reports;
+
+int Walk(const engine::Options& given, const std::string& graph) {
+    stateScene::FileOf(graph);  // refuses what is no name: it becomes a folder's
+    engine::Options options = given;
+    graphName = graph;
+    const engine::Language language = systemLanguage();
+    reports = format("{0}/test-report/{1}-{2}x{3}-{4}{5}", programFolder(), graph, options.width, options.height, language.code, language.region);
+    DirectoryHelper::DeleteIfExists(reports);
+    if (options.data.empty()) options.data = reports + "/data";
+    engine::Game all = workshop();
+    all.afterFirstScene = [] {
+        workshop().afterFirstScene();
+        ReportingTestsRunner::Start(graphName, reports, quit);
+    };
+    return engine::run(options, all);
+}
+
+}  // namespace Mirk

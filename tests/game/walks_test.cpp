@@ -1,0 +1,100 @@
+// A runner that can't fail is worth nothing: each of these small scenes has a fault that would stop a player, and the walk must name it.
+#include <gtest/gtest.h>
+#include <filesystem>
+#include <fstream>
+#include "devtools/walks/reportingtestsrunner.h"
+#include "devtools/walks/uitest.h"
+#include "devtools/workshop.h"
+#include "engine/device/folders.h"
+#include "engine/scene/template.h"
+#include "foundation/files/filehelper.h"
+#include "persistence/json/jsonmapper.h"
+
+namespace Mirk {
+namespace {
+
+struct ComplainingTest : UITest {
+    Routine Test() override {
+        log::error("the well is dry");
+        co_return;
+    }
+};
+struct ChoosingTest : UITest {
+    std::string Choice;
+    Routine Test() override {
+        Result = Choice == "Left" ? "Left" : Choice == "Right" ? "Right" : "";
+        co_return;
+    }
+    std::vector<std::string_view> Results() const override { return {"Left", "Right"}; }
+};
+
+struct Case {
+    const char *name, *scene, *steps, *cause;  // no cause: it comes to its end
+};
+void PrintTo(const Case& walk, std::ostream* out) { *out << walk.name; }
+
+constexpr const char* button = R"(<use template="Kit/Button" name="Go" size="200 80"/>)";
+constexpr const char* press = R"({"id": 2, "FixtureType": "PressTest", "Data": {"Path": "Go", "Seconds": "5"}, "events": [{"targetId": 1}]})";
+
+const Case cases[] = {
+    {"Sound", button, press, nullptr},
+    {"PlateOverButton", R"(<use template="Kit/Button" name="Go" size="200 80"/><rect name="Plate" size="300 100"><Image/></rect>)", press, "Go lies under /Scene/Sheet/Plate"},
+    {"ButtonOutside", R"(<use template="Kit/Button" name="Go" at="3000 0" size="200 80"/>)", press, "Go can't be touched at"},
+    {"DeafButton", R"(<rect name="Go" size="200 80"><Image/></rect>)", press, "Go does not have a Button component attached"},
+    {"ErrorInTheLog", button, R"({"id": 2, "FixtureType": "ComplainingTest", "events": [{"targetId": 1}]})", "the well is dry"},
+    {"EndlessStep", button, R"({"id": 2, "FixtureType": "WaitforLevelToStart", "Data": {"Seconds": "2"}, "events": [{"targetId": 1}]})", "it took longer than 2 s: WaitforLevelToStart.2 waited for BoolCondition"},
+    {"PanelWithoutExit", R"(<use template="Kit/Button" name="Go" size="200 80"/><rect name="Panel" anchors="0 0 1 1" size="0 0"><Image/></rect>)",
+     R"({"id": 2, "FixtureType": "WaitforLevelToStart", "events": [{"targetId": 1}]})", "a dead end: nothing could be pressed"},
+    {"MisspeltOutcome", button, R"({"id": 2, "FixtureType": "WaitforLevelEndTest", "events": [{"targetId": 1, "ResultTypeString": "OnVictroy"}]})", "node 2: it has no outcome OnVictroy"},
+    {"WayWithoutEnd", button, R"({"id": 2, "FixtureType": "ChoosingTest", "Data": {"Choice": "Left"}, "events": [{"targetId": 1, "ResultTypeString": "Right"}]})", "no path leads on to Stop"},
+    {"LeftWithoutOutcome", button, R"({"id": 2, "FixtureType": "ChoosingTest", "events": [{"targetId": 3, "ResultTypeString": "Left"}, {"targetId": 1}]}, {"id": 3, "FixtureType": "ComplainingTest"})", nullptr},
+    {"NoStep", button, R"({"id": 2, "events": [{"targetId": 1}]})", "no step was run"},
+};
+
+std::string reportsOf(const Case& walk) { return programFolder() + "/test-report/" + walk.name; }
+
+[[noreturn]] void play(const Case& walk) {
+    static const Case* played;
+    played = &walk;
+    engine::Options options;
+    options.headless = true;
+    options.speed = std::numeric_limits<double>::infinity();
+    options.data = reportsOf(walk) + "/data";
+    options.frames = 60 * 60;
+    engine::Game game{.title = "walk", .folder = "walk"};
+    game.describe = [](Types& types) {
+        workshop().describe(types);
+        types.add<ComplainingTest, UITest>("ComplainingTest");
+        auto d = types.add<ChoosingTest, UITest>("ChoosingTest");
+        FIELD(d, Choice);
+    };
+    game.afterFirstScene = [] {
+        const std::string scene = std::string("<object name=\"Scene\"><use template=\"Kit/Events\"/><use template=\"Kit/Canvas\" name=\"Sheet\">") + played->scene + "</use></object>";
+        Template::parse(scene, "test")->make();
+        ReportingTestsRunner::Start(played->name, reportsOf(*played), quit);
+    };
+    std::exit(engine::run(options, game));
+}
+
+class Walks : public testing::TestWithParam<Case> {};
+
+TEST_P(Walks, FailOnWhatStopsAPlayer) {
+    testing::GTEST_FLAG(death_test_style) = "threadsafe";
+    const Case& walk = GetParam();
+    const std::string file = stateScene::FileOf(walk.name);
+    std::filesystem::remove_all(reportsOf(walk));
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+    std::ofstream(file) << R"({"states": [{"id": 0, "events": [{"targetId": 2}]}, {"id": 1}, )" << walk.steps << "]}";
+    EXPECT_EXIT(play(walk), testing::ExitedWithCode(walk.cause ? 1 : 0), walk.cause ? walk.cause : "ALL UI TESTS PASSED");
+    std::filesystem::remove(file);
+
+    std::string reports;
+    for (auto& report : std::filesystem::directory_iterator(reportsOf(walk)))
+        if (report.path().extension() == ".xml") reports += FileHelper::ReadAllText(report.path());
+    EXPECT_EQ(reports.find("<failure") != reports.npos, walk.cause != nullptr);
+    EXPECT_TRUE(!walk.cause || reports.find(walk.cause) != reports.npos) << reports;
+}
+INSTANTIATE_TEST_SUITE_P(, Walks, testing::ValuesIn(cases), [](auto& info) { return info.param.name; });
+
+}  // namespace
+}  // namespace Mirk
