@@ -6,7 +6,7 @@ set(BUILT ${CMAKE_BINARY_DIR}/assets)
 set(WORK ${CMAKE_BINARY_DIR}/tools/work)
 
 add_library(toolbox STATIC tools/common/run.cpp tools/common/color.cpp
-  src/engine/core/palette.cpp src/engine/core/math.cpp src/engine/core/resource.cpp src/engine/core/object.cpp
+  src/engine/core/palette.cpp src/engine/core/math.cpp src/engine/core/resource.cpp src/engine/core/object.cpp src/engine/core/stopwatchprofiler.cpp
   src/engine/animation/outline.cpp src/engine/animation/carving.cpp src/engine/animation/volumes.cpp src/engine/render/meshdata.cpp src/engine/render/sunlight.cpp)
 target_include_directories(toolbox PUBLIC tools ${CMAKE_BINARY_DIR}/include/engine)
 target_compile_options(toolbox PUBLIC -fno-sanitize=all)  # they would only slow down the build

@@ -8,6 +8,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
+#include "engine/core/stopwatchprofiler.h"
 #include "engine/core/time.h"
 #include "engine/device/folders.h"
 #include "engine/device/input.h"
@@ -41,6 +42,11 @@ void fixedSteps() {
         routines().step(Step::Fixed);
     }
     physics().step();
+}
+
+void stage(const char* name, auto run) {
+    StopwatchProfiler mark(name);
+    run();
 }
 
 double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
@@ -113,6 +119,7 @@ void Session::loop() {
 }
 
 void Session::step(bool drawn) {
+    StopwatchProfiler mark("frame");
     window_.poll(input());
     shots_.clear();
     for (auto& wish : script_.step(input())) follow(wish);
@@ -134,7 +141,7 @@ void Session::step(bool drawn) {
         log::error("can't write the screenshot " + file);
         state.exitCode = 1;
     }
-    if (drawn) window_.swap();
+    if (drawn) stage("window", [&] { window_.swap(); });
     if (time.frame == options_.frames) quit(state.exitCode);
 }
 
@@ -172,18 +179,18 @@ void frame(Draw draw) {
     time.beginFrame();
     input().step();
     renderer().setScreen(input().width(), input().height());
-    ui().pointers();  // before anything else can react to them
-    fixedSteps();
-    world().framePass();
-    routines().step(Step::Frame);
-    animateAll();
-    world().latePass();
-    ui().rebuild();
-    audio().step();
-    if (draw != Draw::No) renderer().drawFrame(draw == Draw::Smooth);
-    routines().step(Step::EndOfFrame);
-    scenes().step();
-    world().endFrame();
+    stage("pointers", [] { ui().pointers(); });  // before anything else can react to them
+    stage("fixed steps", fixedSteps);
+    stage("frame pass", [] { world().framePass(); });
+    stage("routines", [] { routines().step(Step::Frame); });
+    stage("animation", animateAll);
+    stage("late pass", [] { world().latePass(); });
+    stage("ui", [] { ui().rebuild(); });
+    stage("sound", [] { audio().step(); });
+    if (draw != Draw::No) stage("drawing", [&] { renderer().drawFrame(draw == Draw::Smooth); });
+    stage("end of frame", [] { routines().step(Step::EndOfFrame); });
+    stage("scenes", [] { scenes().step(); });
+    stage("destruction", [] { world().endFrame(); });
 }
 
 void describeEngine(Types& types) {

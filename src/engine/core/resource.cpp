@@ -4,6 +4,7 @@
 #include <set>
 #include <stdexcept>
 #include <typeindex>
+#include "engine/core/stopwatchprofiler.h"
 
 namespace engine {
 namespace {
@@ -35,6 +36,7 @@ std::shared_ptr<Resource> Resources::find(const std::type_info& kind, std::strin
         std::set<State::Key>::iterator mark;
         ~Done() { state().loading.erase(mark); }
     } done{mark};
+    StopwatchProfiler measured("resources");
     auto resource = load(key.second);
     if (!resource) return nullptr;
     resource->path_ = key.second;

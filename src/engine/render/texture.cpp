@@ -7,6 +7,7 @@
 #include <png.h>
 #include "engine/core/background.h"
 #include "engine/core/log.h"
+#include "engine/core/stopwatchprofiler.h"
 #include "engine/core/time.h"
 
 namespace engine {
@@ -179,6 +180,7 @@ void Texture::upload(int x, int y, int width, int height, std::span<const uint8_
 uint32_t Texture::id() {
     bool fresh = !id_.made();
     if (fresh) {
+        StopwatchProfiler mark("upload of pictures");
         finish();
         GlFormat format = glFormat(format_);
         glBindTexture(GL_TEXTURE_2D, id_);

@@ -1,6 +1,7 @@
 #include "engine/scene/scenes.h"
 #include <algorithm>
 #include <stdexcept>
+#include "engine/core/stopwatchprofiler.h"
 #include "engine/scene/template.h"
 #include "engine/scene/world.h"
 
@@ -41,6 +42,7 @@ Scene& Scenes::enter(std::string_view name) {
     return scene;
 }
 void Scenes::fill(Scene& scene, const std::vector<SceneObject*>& roots) {
+    StopwatchProfiler mark("waking a scene");
     if (!active_) active_ = &scene;
     for (SceneObject* root : roots) root->link(nullptr, &scene);
     for (SceneObject* root : roots) root->refresh();

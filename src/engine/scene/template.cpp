@@ -1,6 +1,7 @@
 #include "engine/scene/template.h"
 #include <map>
 #include <stdexcept>
+#include "engine/core/stopwatchprofiler.h"
 #include "engine/scene/copy.h"
 #include "engine/scene/layers.h"
 #include "engine/scene/markup.h"
@@ -186,6 +187,7 @@ std::shared_ptr<Template> Template::load(const std::string& path) {
 }
 
 std::vector<SceneObject*> loadSceneObjects(std::string_view name) {
+    StopwatchProfiler mark("loading a scene");
     std::string file = "scenes/" + std::string(name) + ".xml", text;
     if (!Resources::read(file, text)) throw std::runtime_error("no such scene: " + std::string(name));
     return TemplateLoader(std::move(text), file, true).load();

@@ -1,5 +1,6 @@
 #include "engine/ui/text/glyphatlas.h"
 #include <cstring>
+#include "engine/core/stopwatchprofiler.h"
 
 namespace engine {
 
@@ -53,6 +54,7 @@ bool GlyphAtlas::findRoom(int width, int height, Place& place) {
 GlyphAtlas::Place GlyphAtlas::find(const Asset<Face>& face, uint32_t glyph, const GlyphLook& look) {
     Key key{face->handle(), glyph, look};
     if (auto found = places_.find(key); found != places_.end()) return found->second;
+    StopwatchProfiler mark("new letters");
     ++drawn_;
     face->draw(glyph, look, image_);
     Place place;
@@ -76,6 +78,7 @@ GlyphAtlas::Place GlyphAtlas::find(const Asset<Face>& face, uint32_t glyph, cons
 
 const Asset<Texture>& GlyphAtlas::texture() {
     if (changedFrom_ < changedTo_) {
+        StopwatchProfiler mark("upload of letters");
         texture_->upload(0, changedFrom_, size_, changedTo_ - changedFrom_, {&pixels_[size_t(changedFrom_) * size_], size_t(changedTo_ - changedFrom_) * size_});
         changedFrom_ = changedTo_ = 0;
     }
