@@ -1,6 +1,6 @@
 #include "devtools/workshop.h"
+#include "devtools/overlay/debugui.h"
 #include "devtools/types.h"
-#include "foundation/mirk.h"
 #include "startup/game.h"
 
 namespace Mirk {
@@ -12,6 +12,10 @@ engine::Game workshop() {
     all.describe = [](Types& types) {
         game().describe(types);
         describeDevtools(types);
+    };
+    all.afterFirstScene = [] {
+        game().afterFirstScene();
+        DebugUI::Initialize();
     };
     return all;
 }
