@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <set>
 #include "content/texts/languagemanager.h"
+#include "devtools/types.h"
 #include "engine/scene/template.h"
 #include "engine/ui/controls/scrollview.h"
 #include "engine/ui/controls/selectable.h"
@@ -28,6 +29,7 @@ struct TemplatesTest : Player {
     TemplatesTest() {
         engine::Game game = Mirk::game();
         if (!findType("LevelScene")) game.describe(types);
+        if (!findType("DebugUI")) describeDevtools(types);
         LanguageManager::Init();
         SharedEventSystem::Initilize();
     }
@@ -59,7 +61,7 @@ TEST_F(TemplatesTest, HaveRoomForEveryLanguageOnEveryScreen) {
     std::set<int> languages;
     for (auto& entry : LanguageManager::Instance().Entries) languages.insert(entry.LanguageID);
     ASSERT_GE(languages.size(), 8u);
-    for (const char* folder : {"GUI", "Gallery"})
+    for (const char* folder : {"GUI", "Gallery", "Devtools"})
         for (const std::string& name : templatesBelow(folder))
             for (vec2 screen : {vec2(1280, 720), vec2(1600, 720), vec2(1024, 768)}) {
                 input().resize(int(screen.x), int(screen.y));

@@ -1,4 +1,5 @@
 #include "devtools/overlay/debugui.h"
+#include "devtools/developergui.h"
 #include "devtools/overlay/debuguilayout.h"
 #include "engine/device/input.h"
 #include "engine/render/camera.h"
@@ -55,6 +56,10 @@ void DebugUI::write(const Rect& place, std::string text) {
     label.get<Text>()->setText(text);
 }
 
+void DebugUI::OnSingletonInitComplete() {
+    DebugUILayout::Button(this, 240, 64, "Cheats", [] { DeveloperGUI::Show(); });
+    for (auto& tool : Tools) DebugUILayout::Switch(*tool);
+}
 void DebugUI::onFrame() {
     if (input().keyDown(Key::F1)) Column->active() ? Hide() : Show();
 }
@@ -63,12 +68,11 @@ void DebugUI::onLate() {
     if (Labels->Capacity() > labels_) Labels->SetCapacity(labels_);
 }
 void DebugUI::describe(Types& types) {
-    DebugDrawing::describe(types);
-    ButtonInfo::describe(types);
     auto d = types.add<DebugUI, MirkSingletonBehaviour, ISingleton>("DebugUI");
     FIELD(d, Column);
     FIELD(d, Drawing);
     FIELD(d, Labels);
+    FIELD(d, Tools);
 }
 
 // ---- its mesh

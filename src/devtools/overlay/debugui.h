@@ -3,8 +3,8 @@
 // Anybody may draw on it until the ui's stage of a frame, and again in the next one if it shall stay. Places are pixels of the
 // screen, y up, as those of pointers:
 //
-//   DebugUI::DrawRect(button, palette::red)               // a frame around it
-//   DebugUI::DrawColorBox({x, y, 100 * unit, 50 * unit}, colour, "PressTest");
+//   DebugUI::DrawRect({x, y, width, height}, red);        // a frame around it
+//   DebugUI::DrawColorBox({x, y, 100, 50}, green, "PressTest");
 //
 // After that stage, as for a picture of a failure, ui().rebuild() brings it up to date.
 #pragma once
@@ -34,7 +34,9 @@ public:
     Ref<SceneObject> Column;                                       // of buttons, see debuguilayout.h
     Ref<DebugDrawing> Drawing;
     Ref<GameObjectPool> Labels;
+    std::vector<Ref<SceneObject>> Tools;                           // each has a button that switches it
 
+    void OnSingletonInitComplete() override;
     void onFrame() override;
     void onLate() override;
     static void describe(Types&);

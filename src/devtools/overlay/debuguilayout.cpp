@@ -1,6 +1,7 @@
 #include "devtools/overlay/debuguilayout.h"
 #include "app/pools/prefabpool.h"
 #include "devtools/overlay/debugui.h"
+#include "engine/core/palette.h"
 #include "engine/ui/recttransform.h"
 
 namespace Mirk {
@@ -16,6 +17,13 @@ Ref<ButtonInfo> DebugUILayout::Button(Object* parent, int width, int height, std
 void DebugUILayout::ReleaseButton(ButtonInfo& button) {
     button.OnClick.end();
     button.object().setActive(false);
+}
+void DebugUILayout::Switch(SceneObject& tool) {
+    auto button = Button(&tool, 240, 64, tool.name(), {});
+    button->OnClick = button->Button->clicked.add([&tool, text = button->Text] {
+        tool.setActive(!tool.active());
+        text->setColor(*parseColor(tool.active() ? "Gold" : "Bone"));
+    });
 }
 
 void ButtonInfo::onFrame() {

@@ -26,6 +26,7 @@ public:
 namespace DebugUILayout {
 Ref<ButtonInfo> Button(Object* parent, int width, int height, std::string_view label, std::function<void()> onClick);
 void ReleaseButton(ButtonInfo& button);
+void Switch(SceneObject& tool);                  // a button with its name: golden while it is on
 }  // namespace DebugUILayout
 
 }  // namespace Mirk

@@ -13,7 +13,7 @@ public:
     static void describe(Types&);
 
 protected:
-    enum TimeKey { ShopTime = 1954, ContentTime };
+    enum TimeKey { ShopTime = 1954, ContentTime, CheatTime };
     void OnHideButton() { hide(); }
 
 private:
