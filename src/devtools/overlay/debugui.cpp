@@ -25,18 +25,18 @@ void DebugUI::DrawRect(const Rect& place, Color color) {
     DrawLine(vec2(min.x, max.y), max, color);
     DrawLine(vec2(max.x, min.y), max, color);
 }
-void DebugUI::DrawLine(vec2 from, vec2 to, Color color) {
+void DebugUI::DrawLine(vec2 from, vec2 to, Color color, float width) {
     if (from == to) return;
     DebugUI& ui = *Instance();
     ui.begin();
-    const vec2 along = glm::normalize(to - from) * Unit() * 1.5f, aside(-along.y, along.x);
+    const vec2 along = glm::normalize(to - from) * Unit() * width * 0.5f, aside(-along.y, along.x);
     ui.Drawing->Add({from - along - aside, from - along + aside, to + along + aside, to + along - aside}, color);
 }
-void DebugUI::DrawLine(vec3 from, vec3 to, Color color) {
+void DebugUI::DrawLine(vec3 from, vec3 to, Color color, float width) {
     Camera* camera = Camera::main();
     if (!camera) return;
     const vec3 a = camera->worldToScreen(from), b = camera->worldToScreen(to);
-    if (a.z > 0 && b.z > 0) DrawLine(vec2(a), vec2(b), color);  // what lies behind has no place on the screen
+    if (a.z > 0 && b.z > 0) DrawLine(vec2(a), vec2(b), color, width);  // what lies behind has no place on the screen
 }
 float DebugUI::Unit() { return Instance()->get<Canvas>()->scaleFactor(); }
 

@@ -24,8 +24,8 @@ public:
     static void Initialize() { Init(); }
     static void DrawColorBox(const Rect& place, Color color, std::string_view name = "", std::string_view body = "");
     static void DrawRect(const Rect& place, Color color);          // only its four edges
-    static void DrawLine(vec2 from, vec2 to, Color color);
-    static void DrawLine(vec3 from, vec3 to, Color color);         // between points of the world, as the main camera sees them
+    static void DrawLine(vec2 from, vec2 to, Color color, float width = 3);  // in units
+    static void DrawLine(vec3 from, vec3 to, Color color, float width = 3);  // between points of the world, as the main camera sees them
     static float Unit();                                           // pixels for each unit of the interface's canvases
 
     void Show() { Column->setActive(true); }

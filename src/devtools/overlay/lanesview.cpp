@@ -23,13 +23,15 @@ void draw(std::span<const vec3> lane, Color color) {
     for (const vec3& point : lane.subspan(1, lane.size() - 2)) DebugUI::DrawLine(point - arm, point + arm, color);
 }
 
-// The box around it, turned as it is.
-void draw(const Shape& shape, Color color) {
+// The box around it, turned as it is; pale while no arrow is on its way.
+void draw(const Collider& zone, Color color) {
+    if (!zone.enabled()) color.a = 0.35f;
+    const Shape shape = zone.shape();
     const vec3 half = shape.half + shape.radius;
     auto corner = [&](int i) { return shape.center + shape.axes * (half * vec3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1)); };
     for (int i = 0; i < 8; ++i)
         for (int axis : {1, 2, 4})
-            if (!(i & axis)) DebugUI::DrawLine(corner(i), corner(i | axis), color);
+            if (!(i & axis)) DebugUI::DrawLine(corner(i), corner(i | axis), color, 1.5f);
 }
 
 }  // namespace
@@ -40,7 +42,7 @@ void LanesView::onLate() {
     for (int lane = 0; lane < laneCount; ++lane) draw(lanes.Path(lane), *parseColor(lane == lanes.CurrentPathIndex() ? "Gold" : lanes.IsOpened(lane) ? "Bone" : "Bone*40"));
     for (auto& enemy : GameControl::Instance->SpawnController->CurrentEnemies())
         for (size_t zone = 0; zone < colours.size(); ++zone)
-            if (Collider* place = enemy->GetCollider(HitTypeEnum(zone)); place && place->activeAndEnabled()) draw(place->shape(), *parseColor(colours[zone]));
+            if (Collider* place = enemy->GetCollider(HitTypeEnum(zone)); place && place->object().activeInScene()) draw(*place, *parseColor(colours[zone]));
 }
 
 }  // namespace Mirk

@@ -19,7 +19,7 @@ void ProfilerView::onFrame() {
     const SWProfiler& frames = StopwatchProfiler::frames();
     if (time.frame % pause || !frames.count) return;
     auto milliseconds = [](double time) { return format("{0:0.00}", time); };
-    std::string names, averages, longest;
+    std::string names = "milliseconds\n", averages = "each\n", longest = "longest\n";
     for (auto& mark : StopwatchProfiler::measured()) {
         auto& slowest = StopwatchProfiler::longest();
         const int there = FindIndex(slowest, [&](auto& part) { return part.name == mark.name; });
