@@ -6,12 +6,13 @@
 namespace Mirk {
 
 void ProfilerView::onEnable() {
-    StopwatchProfiler::reset();
+    isGuest_ = StopwatchProfiler::on();
+    if (!isGuest_) StopwatchProfiler::reset();
     StopwatchProfiler::enable(true);
 }
 void ProfilerView::onDisable() {
-    StopwatchProfiler::enable(false);
-    ProfilerFactory::DumpProfilerInfo(1, true);
+    StopwatchProfiler::enable(isGuest_);
+    ProfilerFactory::DumpProfilerInfo(1, !isGuest_);
 }
 
 void ProfilerView::onFrame() {

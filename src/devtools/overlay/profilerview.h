@@ -16,6 +16,9 @@ public:
     void onFrame() override;
     void onDisable() override;
     static void describe(Types&);
+
+private:
+    bool isGuest_ = false;                       // somebody else measures, too
 };
 
 }  // namespace Mirk
