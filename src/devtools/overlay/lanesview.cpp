@@ -3,6 +3,7 @@
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
+#include "devtools/developergui.h"
 #include "devtools/overlay/debugui.h"
 #include "enemies/baseenemy.h"
 #include "engine/core/palette.h"
@@ -37,7 +38,8 @@ void draw(const Collider& zone, Color color) {
 }  // namespace
 
 void LanesView::onLate() {
-    if (!GameControl::Instance) return;
+    const bool isCovered = DeveloperGUI::Initialized() && DeveloperGUI::Instance()->IsActive();
+    if (!GameControl::Instance || isCovered) return;
     PathController& lanes = *GameControl::Instance->PathController;
     for (int lane = 0; lane < laneCount; ++lane) draw(lanes.Path(lane), *parseColor(lane == lanes.CurrentPathIndex() ? "Gold" : lanes.IsOpened(lane) ? "Bone" : "Bone*40"));
     for (auto& enemy : GameControl::Instance->SpawnController->CurrentEnemies())
