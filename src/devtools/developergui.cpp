@@ -64,9 +64,10 @@ void DeveloperGUI::OnInvisible() {
 
 void DeveloperGUI::OnSingletonInitComplete() {
     ShopPanel::OnSingletonInitComplete();
-    GoldInputField->finished.addForGood([this](auto& number) { OnGoldChanged(number); });
-    GemInputField->finished.addForGood([this](auto& number) { OnGemChanged(number); });
-    XPInputField->finished.addForGood([this](auto& number) { OnXPChanged(number); });
+    // What was no number gives way to the present one.
+    GoldInputField->finished.addForGood([this](auto& number) { OnGoldChanged(number), OnGoldChanged(Profile::Gold(), 0); });
+    GemInputField->finished.addForGood([this](auto& number) { OnGemChanged(number), OnGemChanged(Profile::Premium(), 0); });
+    XPInputField->finished.addForGood([this](auto& number) { OnXPChanged(number), OnXPChanged(Profile::XP(), 0); });
 }
 void DeveloperGUI::describe(Types& types) {
     auto d = types.add<DeveloperGUI, ShopPanel, ISingleton>("DeveloperGUI");

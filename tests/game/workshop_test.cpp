@@ -27,6 +27,10 @@ TEST_F(WorkshopTest, CheatsChangeTheProfileAsTheGameWould) {
     for (const char* typed : {"500", "-3", "12 pigs", "", "99999999999"}) panel.OnGoldChanged(typed);
     EXPECT_EQ(purse.changes, (std::vector{400}));
     EXPECT_EQ(Profile::Gold(), 500);
+    auto* field = world().find("DeveloperGUI/Panel/Content/Gold")->get<InputField>();
+    field->setText("");
+    field->finished("");
+    EXPECT_EQ(field->text(), "500");
 
     panel.OnUnlockLily();
     const MapSetting& map = Profile::Data().Map(LevelSettingTypeEnum::Elf);
