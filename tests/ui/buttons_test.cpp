@@ -34,10 +34,13 @@ TEST_F(ButtonTest, AHeldOneRepeatsFasterAndFaster) {
 }
 
 TEST_F(ButtonTest, ACountdownEndsOnce) {
+    const int jobs = CallbackManager::Count();
     auto& left = *canvas.find("Left")->get<Countdown>();
     int64_t end = utcNow() + 3 * ticksPerSecond;
     int ended = 0;
+    left.Run([] { return 9 * ticksPerSecond; });  // gives way to the next one
     left.Run([&] { return end - utcNow(); }, [&] { ++ended; });
+    EXPECT_EQ(CallbackManager::Count(), jobs + 1);
     EXPECT_EQ(left.get<Text>()->text(), "00:00:02");
     end = 0;
     play(60);

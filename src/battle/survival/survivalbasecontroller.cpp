@@ -2,6 +2,10 @@
 
 namespace Mirk {
 
+SurvivalBaseController::~SurvivalBaseController() {
+    for (auto* token : {&GenerateNewToken, &StartClockToken, &OnUpdateToken}) token->Cancel();
+}
+
 void SurvivalBaseController::announce(float seconds) {
     timeLeft_ = seconds;
     GenerateNewToken.Cancel();

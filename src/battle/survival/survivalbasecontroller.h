@@ -8,6 +8,7 @@ namespace Mirk {
 
 class SurvivalBaseController : public Object, public virtual ICallbackReceiver {
 public:
+    ~SurvivalBaseController() override;
     virtual void GenerateNew() = 0;             // a new challenge
     virtual void OnNewWave() {}
     void OnCallback(int methodID, float seconds) override;

@@ -19,6 +19,12 @@ void IngameRewardChestGUI::LerpChest(float share) {
     Body->setLocalScale(clamp01(share * ScaleSpeedUpFactor));
 }
 
+void IngameRewardChestGUI::onDisable() {
+    LerpChestToken.Cancel();
+    Body->setLocalPosition(vec3(0));
+    Body->setLocalScale(1);
+}
+
 void IngameRewardChestGUI::OnRewardButton() {
     HideReward();
     RewardController::RewardPopup();

@@ -15,7 +15,7 @@ public:
     void SpawnChest(vec3 position);              // in the world
     void HideReward() { object().setActive(false); }
     void OnCallback(int, float share) override { LerpChest(share); }
-    void onDisable() override { LerpChestToken.Cancel(); }
+    void onDisable() override;                   // it arrives while nobody looks
     static void describe(Types&);
 
 private:

@@ -6,6 +6,7 @@
 #include "screens/dialogs/statgui.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menugui.h"
+#include "screens/shop/bundlepromotiongui.h"
 #include "screens/shop/shopgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
@@ -88,6 +89,7 @@ void MenuStatGUI::OnCallback(int methodID, float) {
 void MenuStatGUI::openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide) {
     if (IsTransitioning() || !MainMenuControl::Current) return;
     Hide();
+    BundlePromotionGUI::Hide();  // it would lie over the panel
     MenuGUI::Instance()->HideAll();
     show(this, onHide);
 }

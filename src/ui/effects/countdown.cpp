@@ -11,6 +11,7 @@ void Countdown::Run(std::function<int64_t()> left, std::function<void()> onEnd) 
 }
 void Countdown::onEnable() {
     if (!left_ || !object().activeInScene()) return;
+    TickToken.Cancel();  // it may be running for something else
     TickToken = CallbackManager::RepeatCallback(this, 0, 0.25f);
     show();
 }

@@ -238,6 +238,16 @@ TEST_F(HudTest, AChestFliesToItsPlaceOnWhicheverSideThatIs) {
     EXPECT_LT(middleOf(chest.Body->object()).x, 100);
     Profile::SetInvertCamera(false);
 }
+TEST_F(HudTest, AChestArrivesAlsoWhenItsDisplayGoesAwayMeanwhile) {
+    auto& chest = *hud.Ingame->Chest;
+    EventQueue::NotifyOnRewardChanged(nullptr, {10, 0, 0});
+    play(5);
+    chest.object().parent()->setActive(false);
+    chest.object().parent()->setActive(true);
+    play(70);
+    EXPECT_EQ(vec2(chest.Body->localPosition()), vec2(0));
+    EXPECT_GT(chest.Body->localScale().x, 0.9f);
+}
 
 }  // namespace
 }  // namespace Mirk

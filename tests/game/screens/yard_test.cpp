@@ -3,6 +3,7 @@
 #include "engine/render/camera.h"
 #include "engine/render/render.h"
 #include "game/battle/battletest.h"
+#include "screens/dialogs/experiencegui.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/mainmenuworldgui.h"
@@ -109,6 +110,15 @@ TEST_F(Yard, APanelOnTheBlurredYardKeepsIt) {
     StoryGUI::Instance()->forcehide();
     swipe({500, 100}, {0, 0});
     EXPECT_TRUE(MainMenuWorldGUI::Instance()->object().active());
+}
+
+TEST_F(Yard, APanelTakesThePlaceOfAPoster) {
+    BundlePromotionGUI::Show();
+    play(60);
+    tapOn(at("MenuStatGUI/Left/XP"));
+    play(60);
+    EXPECT_TRUE(ExperienceGUI::Instance()->IsActive());
+    EXPECT_FALSE(BundlePromotionGUI::IsVisible());
 }
 
 TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
