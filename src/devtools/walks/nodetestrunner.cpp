@@ -22,13 +22,11 @@ void NodeTestRunner::Stop(const statePanel& state) {
     for (NodeTestRunner* runner : all)
         if (runner->CurrentTest == &state) return runner->Stop();
 }
-void NodeTestRunner::Stop() {
-    if (CurrentTest) CurrentTest->runState = StateRunState::Idle;
-    CurrentTest = nullptr;
-    world().destroyNow(object());
+void NodeTestRunner::Stop() { world().destroyNow(object()); }
+void NodeTestRunner::onDestroy() {
+    if (CurrentTest && CurrentTest->runState == StateRunState::Running) CurrentTest->runState = StateRunState::Idle;
+    report_->End(step_);
 }
-
-void NodeTestRunner::onDestroy() { report_->End(step_); }
 
 // Where several nodes follow, each whole path is walked before the next one begins.
 Routine NodeTestRunner::RunUIFixtures() {
@@ -55,7 +53,7 @@ Routine NodeTestRunner::RunUITest() {
         timedOut_ = !isBeside_ && isBusy() && time.unscaledNow >= end;
     } while (isBusy() && !timedOut_);
     if (timedOut_ && state.GetNextNodes(true, "").empty()) {
-        const Condition* awaited = test_ ? test_->Awaited() : nullptr;
+        const Condition* awaited = Awaited();
         report_->Fail("it took longer than " + toText(state.Limit()) + " s: " + Position(), awaited ? awaited->Concerns() : std::vector<Ref<SceneObject>>());
     }
     state.runState = report_->HasFailed() ? StateRunState::Failed : StateRunState::Passed;
@@ -83,9 +81,10 @@ void NodeTestRunner::start() {
 }
 bool NodeTestRunner::isBusy() const { return inner_ ? inner_->IsRunning() : test_ && routines().running(run_); }
 
+const Condition* NodeTestRunner::Awaited() const { return inner_ ? inner_->Awaited() : test_ ? test_->Awaited() : nullptr; }
 std::string NodeTestRunner::Position() const {
     if (inner_) return CurrentTest->Name() + ", " + inner_->Position();
-    const Condition* awaited = test_ ? test_->Awaited() : nullptr;
+    const Condition* awaited = Awaited();
     return CurrentTest->Name() + (awaited ? " waited for " + awaited->ToString() : " went on and on");
 }
 

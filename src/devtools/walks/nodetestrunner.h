@@ -6,6 +6,7 @@
 
 namespace Mirk {
 
+class Condition;
 class ReportingTestsRunner;
 class UITest;
 
@@ -16,7 +17,9 @@ public:
     void Stop();
 
     bool IsRunning() const { return CurrentTest; }
+    const NodeTestRunner* Inner() const { return inner_.get(); }  // of the graph that runs in this one's node
     std::string Position() const;                    // where it is, and what it waits for
+    const Condition* Awaited() const;                // null: nothing just now
     statePanel* CurrentTest = nullptr;
     void onDestroy() override;                       // its step, too, is over
     static void describe(Types& types) { types.add<NodeTestRunner, Component>("NodeTestRunner"); }

@@ -1,11 +1,17 @@
 #include "devtools/walks/reportingtestsrunner.h"
 #include <algorithm>
+#include "devtools/dependencyinjector.h"
+#include "devtools/overlay/debugui.h"
+#include "devtools/profilerfactory.h"
 #include "devtools/walks/nodetestrunner.h"
 #include "devtools/walks/recentevents.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/stopwatchprofiler.h"
 #include "engine/render/render.h"
 #include "engine/scene/world.h"
+#include "engine/ui/events/screenpoint.h"
+#include "engine/ui/ui.h"
 #include "foundation/files/directoryhelper.h"
 #include "foundation/files/filehelper.h"
 #include "foundation/lists/search.h"
@@ -13,6 +19,7 @@
 namespace Mirk {
 
 static const std::string Delimeter(80, '-');
+constexpr Color red(1, 0.1f, 0.1f, 1);
 
 ReportingTestsRunner& ReportingTestsRunner::Start(std::string graph, std::string folder, std::function<void(int)> finished) {
     DirectoryHelper::CreateIfNotExists(folder);
@@ -20,10 +27,12 @@ ReportingTestsRunner& ReportingTestsRunner::Start(std::string graph, std::string
     scenes().keep(object);
     object.add<RecentEvents>();
     auto& made = object.add<ReportingTestsRunner>();
+    DependencyInjector::Inject(made);
     made.graph_ = std::move(graph);
     made.folder_ = std::move(folder);
     made.finished_ = std::move(finished);
     made.listener_ = log::listen([&made](LogLevel level, std::string_view text) { made.hear(level, text); });
+    StopwatchProfiler::enable(true);
     made.startRoutine(made.RunUIFixtures());
     return made;
 }
@@ -38,12 +47,12 @@ Routine ReportingTestsRunner::RunUIFixtures() {
     }
     while (!HasFailed() && walker->IsRunning()) {
         co_await endOfFrame();
-        if (auto fault = watch_.Look()) Fail(fault->what, fault->concerns);
+        if (auto fault = Watch->Look()) Fail(fault->what, fault->concerns);
     }
     if (testsCount() == 1) Fail("no step was run");
     if (HasFailed()) takePicture();
     if (walker) walker->Stop();
-    finished_(HasFailed());
+    std::exchange(finished_, {})(HasFailed());
     world().destroy(object());
 }
 
@@ -52,12 +61,15 @@ Routine ReportingTestsRunner::RunUIFixtures() {
 int ReportingTestsRunner::Begin(const std::string& fixture, const std::string& name) {
     reports_.push_back({.fixture = fixture, .name = name, .started = utcNow()});
     running_.emplace_back(testsCount() - 1, Clock::now());
+    StopwatchProfiler::reset();
     return testsCount() - 1;
 }
 void ReportingTestsRunner::End(int step) {
     auto run = std::ranges::find(running_, step, [](auto& each) { return each.first; });
     if (run == running_.end()) return;
-    reports_[size_t(step)].duration = std::chrono::duration<float>(Clock::now() - run->second).count();
+    TestReport& report = reports_[size_t(step)];
+    report.duration = std::chrono::duration<float>(Clock::now() - run->second).count();
+    if (step == running_.back().first) log::message(report.name + ", longest frame: " + ProfilerFactory::LongestFrame());
     running_.erase(run);
 }
 void ReportingTestsRunner::Fail(std::string why, std::vector<Ref<SceneObject>> concerns) {
@@ -82,12 +94,19 @@ void ReportingTestsRunner::hear(LogLevel level, std::string_view text) {
 int ReportingTestsRunner::testsFailedCount() const { return int(std::ranges::count_if(reports_, &TestReport::Failed)); }
 
 void ReportingTestsRunner::takePicture() const {
+    for (auto& object : concerns_)
+        if (object) DebugUI::DrawRect(areaOf(*object), red);
+    ui().rebuild();
     renderer().drawFrame(true);
     renderer().screenshot(folder_ + "/failure.png");
 }
 
 void ReportingTestsRunner::onDestroy() {
     log::unlisten(listener_);
+    if (finished_) {
+        Fail("the game ended before the walk did");
+        finished_(1);
+    }
     while (!running_.empty()) End(running_.back().first);
     log::message(Summary());
     write();

@@ -26,6 +26,8 @@ public:
         bool Failed() const { return !failedMessage.empty(); }
     };
 
+    Ref<ScreenWatch> Watch;                     // a part: see dependencyinjector.h
+
     // On an object of its own, which stays across scenes. Whoever waits is told the exit code.
     static ReportingTestsRunner& Start(std::string graph, std::string folder, std::function<void(int exitCode)> finished);
 
@@ -38,13 +40,16 @@ public:
     std::string Summary() const;
 
     void onDestroy() override;                  // the reports are written, however the walk has ended
-    static void describe(Types& types) { types.add<ReportingTestsRunner, Component>("ReportingTestsRunner"); }
+    static void describe(Types& types) {
+        auto d = types.add<ReportingTestsRunner, Component>("ReportingTestsRunner");
+        FIELD(d, Watch);
+    }
 
 private:
     using Clock = std::chrono::steady_clock;
     Routine RunUIFixtures();
     void hear(LogLevel level, std::string_view text);
-    void takePicture() const;
+    void takePicture() const;                   // with a frame around each thing that the failure is about
     void write() const;
     std::vector<std::string> fixtures() const;  // in the order in which they came
     std::string xml(const std::string& fixture) const;
@@ -56,7 +61,6 @@ private:
     std::vector<std::pair<int, Clock::time_point>> running_;  // the step that all others stand beside comes last
     std::vector<Ref<SceneObject>> concerns_;
     LogLevel worst_ = LogLevel::Message;        // that failed it
-    ScreenWatch watch_;
     int listener_ = 0;
 };
 

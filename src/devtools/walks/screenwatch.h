@@ -9,7 +9,7 @@
 
 namespace Mirk {
 
-class ScreenWatch {
+class ScreenWatch : public Object {
 public:
     static constexpr double Patience = 20;           // seconds of real time in which nothing can be pressed
 
@@ -18,8 +18,11 @@ public:
         std::vector<Ref<SceneObject>> concerns;      // the control, and what lies over it
     };
     std::optional<Fault> Look();                     // at the end of each frame
+    static void describe(Types& types) { types.add<ScreenWatch>("ScreenWatch"); }
+    bool HasSeenAll() const { return still_ >= rest; }  // since something last moved
 
 private:
+    static constexpr int every = 3, rest = 4;        // frames; looks
     struct Sight {
         Ref<Selectable> control;
         vec2 place;
@@ -31,6 +34,7 @@ private:
 
     std::vector<Sight> seen_;
     int still_ = 0;                                  // looks at which all was where it had been
+    float scale_ = 1;                                // of the game's time, when it last looked
     double wayOn_ = 0;                               // when there last was one
 };
 

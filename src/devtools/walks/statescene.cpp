@@ -113,6 +113,7 @@ std::shared_ptr<stateScene> stateScene::load(const std::string& name, std::vecto
         if (!state.FixtureSceneString.empty()) state.FixtureScene = load(state.FixtureSceneString, above);
     }
     if (!scene->Find(0)) throw std::runtime_error("graph " + name + " has no node 0 to begin with");
+    scene->arrange();
     return scene;
 }
 
@@ -130,6 +131,24 @@ void stateScene::check(const statePanel& state) const {
     }
     for (auto& [key, value] : state.Data)
         if (key != limitKey && !(type && type->field(key))) refuse("it has no field " + key);
+}
+
+void stateScene::arrange() {
+    std::vector<statePanel*> row{Find(0)};
+    if (row[0]->location.width == 0) row[0]->location = {0, 0, StateWidth, StateHeight};
+    for (size_t i = 0; i < row.size(); ++i) {
+        Rect next = row[i]->location;
+        next.x += StateWidth + 40;
+        auto edges = row[i]->events;
+        std::ranges::stable_partition(edges, [](auto& edge) { return edge.Type != EventConnectionType::Parallel; });  // the way on goes straight
+        for (auto& edge : edges) {
+            statePanel* target = Find(edge.targetId);
+            if (Contains(row, target)) continue;
+            if (target->location.width == 0) target->location = next;
+            next.y += StateHeight + 25;
+            row.push_back(target);
+        }
+    }
 }
 
 statePanel* stateScene::Find(int id) {

@@ -76,6 +76,7 @@ struct stateScene {
 private:
     static std::shared_ptr<stateScene> load(const std::string& name, std::vector<std::string> above);
     void check(const statePanel& state) const;
+    void arrange();                                // who has no place stands to the right of the one that leads to him
 };
 
 void describeGraphs(Types& types);

@@ -1,4 +1,5 @@
 #include "devtools/walks/types.h"
+#include "devtools/walks/graphview.h"
 #include "devtools/walks/nodetestrunner.h"
 #include "devtools/walks/recentevents.h"
 #include "devtools/walks/reportingtestsrunner.h"
@@ -13,6 +14,8 @@ void describeWalks(Types& types) {
     describeGraphs(types);
     RecentEvents::describe(types);
     NodeTestRunner::describe(types);
+    GraphView::describe(types);
+    ScreenWatch::describe(types);
     ReportingTestsRunner::describe(types);
     UITest::describe(types);
     PressTest::describe(types);
@@ -32,6 +35,7 @@ void describeWalks(Types& types) {
     types.add<WaitforLevelEndTest, UITest>("WaitforLevelEndTest");
     types.add<AddAutoShooterTest, UITest>("AddAutoShooterTest");
     types.add<RandomSelectorNode, UITest>("RandomSelectorNode");
+    types.add<RichPlayerTest, UITest>("RichPlayerTest");
     types.add<DisableAdsNode, UITest>("DisableAdsNode");
     types.add<DisableStoreNode, UITest>("DisableStoreNode");
 }

@@ -1,6 +1,7 @@
 #include "devtools/walks/uitest.h"
 #include "app/flow/app.h"
 #include "devtools/walks/recentevents.h"
+#include "devtools/walks/reportingtestsrunner.h"
 #include "engine/device/input.h"
 #include "engine/ui/controls/button.h"
 #include "engine/ui/controls/scrollview.h"
@@ -24,8 +25,11 @@ Routine UITest::wait(std::shared_ptr<Condition> condition) {
     awaited_ = nullptr;
 }
 RecentEvents& UITest::Recent() const { return *getInParents<RecentEvents>(); }
+// A wish is dropped while another change is under way.
 Routine UITest::LoadScene(int index) {
+    co_await WaitFor<BoolCondition>("no scene is loading", [] { return !LoadingHandler::IsLoading(); });
     App::LoadLevel(index);
+    co_await WaitFor<BoolCondition>("the scene is there", [] { return !LoadingHandler::IsLoading(); });
     co_await WaitFor<SceneLoaded>(scenes().nameOf(index));
 }
 Routine UITest::AssertLabel(std::string path, std::string text) { co_await WaitFor<LabelTextAppeared>(path, text); }
@@ -37,9 +41,13 @@ Routine UITest::Press(std::string path) {
 
 // A button may be given new listeners by the very click: then it has told the old ones.
 Routine UITest::Press(Ref<SceneObject> button) {
-    co_await reveal(button);
-    co_await WaitFor<ButtonAccessible>(button);
     constexpr int patience = 30;                         // frames
+    co_await reveal(button);
+    const ScreenWatch& watch = *getInParents<ReportingTestsRunner>()->Watch;
+    for (int frame = 0; !watch.HasSeenAll() && frame < patience; ++frame) {  // a battle never rests
+        co_await endOfFrame();
+    }
+    co_await WaitFor<ButtonAccessible>(button);
     bool told = false;
     Subscription hears;
     if (auto* control = button->get<Button>()) hears = control->clicked.add([&told] { told = true; });

@@ -1,14 +1,19 @@
 #include "devtools/walks/walk.h"
+#include <cmath>
+#include "devtools/overlay/debugui.h"
+#include "devtools/walks/graphview.h"
 #include "devtools/walks/reportingtestsrunner.h"
 #include "devtools/workshop.h"
 #include "engine/core/format.h"
 #include "engine/device/folders.h"
 #include "engine/device/system.h"
+#include "engine/scene/sceneobject.h"
 #include "foundation/files/directoryhelper.h"
 
 namespace Mirk {
 
 static std::string graphName, reports;
+static bool isWatched;
 
 int Walk(const engine::Options& given, const std::string& graph) {
     stateScene::FileOf(graph);  // refuses what is no name: it becomes a folder's
@@ -17,11 +22,13 @@ int Walk(const engine::Options& given, const std::string& graph) {
     const engine::Language language = systemLanguage();
     reports = format("{0}/test-report/{1}-{2}x{3}-{4}{5}", programFolder(), graph, options.width, options.height, language.code, language.region);
     DirectoryHelper::DeleteIfExists(reports);
+    isWatched = !std::isinf(options.speed);
     if (options.data.empty()) options.data = reports + "/data";
     engine::Game all = workshop();
     all.afterFirstScene = [] {
         workshop().afterFirstScene();
         ReportingTestsRunner::Start(graphName, reports, quit);
+        if (isWatched) DebugUI::Instance()->getInChildren<GraphView>(true)->object().setActive(true);
     };
     return engine::run(options, all);
 }

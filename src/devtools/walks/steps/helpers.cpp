@@ -1,8 +1,14 @@
 #include "devtools/walks/steps/helpers.h"
+#include "app/flow/app.h"
 #include "app/input/mirkinput.h"
 #include "battle/gamecontrol.h"
+#include "devtools/developergui.h"
 #include "devtools/marksman.h"
 #include "economy/payments/wexaads.h"
+#include "engine/device/input.h"
+#include "engine/ui/controls/selectable.h"
+#include "engine/ui/events/screenpoint.h"
+#include "persistence/profile/experiencedatabase.h"
 
 namespace Mirk {
 
@@ -15,10 +21,21 @@ Routine AddAutoShooterTest::Test() {
     }
 }
 
+// Half of its taps fall anywhere, the others on something that can be pressed: else it would hardly ever leave the shop again.
+void SimulateClicksTest::touch() {
+    if (random.chance(0.5f)) return MirkInput::SimulateTouchClick();
+    std::vector<vec2> controls;
+    for (auto& control : Selectable::all())
+        if (control && control->reachable()) controls.push_back(middleOf(control->object()));
+    if (controls.empty()) return;
+    const vec2 place = controls[size_t(random.range(0, int(controls.size())))];
+    input().press(Input::mouse, place);
+    input().release(Input::mouse, place);
+}
 Routine SimulateClicksTest::Test() {
     while (true) {
         MirkInput::SimulateMouseButtonDown();
-        if (Touches) MirkInput::SimulateTouchClick();
+        if (Touches) touch();
         co_await nextFrame();
         co_await nextFrame();
     }
@@ -28,6 +45,19 @@ Routine RandomSelectorNode::Test() {
     Result = random.range(0.f, 1.f) < 0.5f ? "A" : "B";
     co_await nextFrame();
 }
+// The yard has to be told: it shows from the beginning who waits there.
+Routine RichPlayerTest::Test() {
+    for (int map = 0; map < mapCount; ++map) {
+        DeveloperGUI::UnlockNormalLevels(LevelSettingTypeEnum(map));
+        DeveloperGUI::UnlockHardLevels(LevelSettingTypeEnum(map));
+    }
+    DeveloperGUI& wishes = *DeveloperGUI::Instance();
+    wishes.OnGoldChanged("100000");
+    wishes.OnGemChanged("10000");
+    wishes.OnXPChanged(std::to_string(ExperienceDatabase::TotalXPForLevel(30)));
+    co_await LoadScene(SCENE_MAIN_MENU);
+}
+
 Routine DisableAdsNode::Test() {
     WexaAds::Enabled = false;
     co_await nextFrame();

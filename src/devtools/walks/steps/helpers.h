@@ -13,6 +13,7 @@ class AddAutoShooterTest : public UITest {
 class SimulateClicksTest : public UITest {
     int32_t Touches = 1;
     Routine Test() override;
+    void touch();
 
 public:
     static void describe(Types& types) {
@@ -24,6 +25,11 @@ public:
 class RandomSelectorNode : public UITest {
     Routine Test() override;
     std::vector<std::string_view> Results() const override { return {"A", "B"}; }
+};
+
+// All maps are won, and nothing is too dear.
+class RichPlayerTest : public UITest {
+    Routine Test() override;
 };
 
 class DisableAdsNode : public UITest {                   // until the game ends

@@ -14,12 +14,12 @@ Routine OpenStoryTest::Test() {
     co_await Press(archer);
 }
 
-// The tile is asked when it has come to rest, and before the press: afterwards it may be gone.
+// The tile is asked before the press: afterwards it may be gone.
 Routine DaySelectTest::Test() {
     co_await WaitFor<ObjectAppeared<StoryGUI>>();
+    co_await WaitFor<BoolCondition>("the days have landed", [] { return StoryGUI::Instance()->Faded() == StoryGUI::DayPerPage; });
     const DayFragmentGUI& day = *StoryGUI::Instance()->DayFragments.at(size_t(Profile::SelectedLevel()));
     Ref<SceneObject> button = day.object().find("ButtonHolder");
-    co_await WaitFor<ButtonAccessible>(button);
     const bool startsAtOnce = day.StartLevelImmediately();
     co_await Press(button);
     Result = startsAtOnce ? "OnLevelStarted" : "OnSmithOpened";

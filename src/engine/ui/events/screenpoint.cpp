@@ -7,15 +7,27 @@
 namespace engine {
 
 vec2 toScreen(vec3 worldPoint, Camera* camera) { return camera ? vec2(camera->worldToScreen(worldPoint)) : vec2(worldPoint); }
+
+static Camera* cameraOf(const SceneObject& element) {
+    Canvas* canvas = Canvas::above(element);
+    return canvas ? canvas->rootCanvas().eventCamera() : nullptr;
+}
 vec2 middleOf(const SceneObject& element) {
     auto* rect = RectTransform::of(element);
-    auto* canvas = Canvas::above(element);
-    vec3 place = element.transform().position();
-    if (rect) {
-        auto corners = rect->worldCorners();
-        place = (corners[0] + corners[2]) / 2.f;
+    if (!rect) return toScreen(element.transform().position(), cameraOf(element));
+    auto corners = rect->worldCorners();
+    return toScreen((corners[0] + corners[2]) / 2.f, cameraOf(element));
+}
+Rect areaOf(const SceneObject& element) {
+    auto* rect = RectTransform::of(element);
+    if (!rect) return {};
+    vec2 min(1e9f), max(-1e9f);
+    for (vec3 corner : rect->worldCorners()) {
+        const vec2 at = toScreen(corner, cameraOf(element));
+        min = glm::min(min, at);
+        max = glm::max(max, at);
     }
-    return toScreen(place, canvas ? canvas->rootCanvas().eventCamera() : nullptr);
+    return {min.x, min.y, max.x - min.x, max.y - min.y};
 }
 
 bool covers(const Transform& transform, const Rect& area, vec2 screenPoint, Camera* camera) {

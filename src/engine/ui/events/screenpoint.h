@@ -12,6 +12,7 @@ class SceneObject;
 
 vec2 toScreen(vec3 worldPoint, Camera* camera);
 vec2 middleOf(const SceneObject& element);  // where it is seen on the screen
+Rect areaOf(const SceneObject& element);    // the box around it there; nothing for an object without a rectangle
 bool covers(const Transform& transform, const Rect& area, vec2 screenPoint, Camera* camera);  // area: in its own space
 bool covers(const RectTransform& rect, vec2 screenPoint, Camera* camera);
 
