@@ -30,7 +30,7 @@ namespace {
 
 struct State {
     double fixedTime = 0;  // scaled time that fixed steps have still to cover
-    bool paused = false, quitting = false;
+    bool paused = false, quitting = false, wantsPictures = false;
     int exitCode = 0;
 };
 constinit State state;
@@ -72,6 +72,7 @@ private:
 Session::Session(const Options& options, const Game& game)
     : options_(options), window_({game.title, assetsFolder() + "/pictures/" + game.icon + ".png", options.width, options.height,
                                   options.fullscreen, options.headless}) {
+    window_.setDrawing(options.pictures);
     setDataFolder(game.folder, options.data);
     Resources::setFolder(assetsFolder());
     if (!options.input.empty()) script_ = Script::load(options.input);
@@ -120,6 +121,7 @@ void Session::loop() {
 
 void Session::step(bool drawn) {
     StopwatchProfiler mark("frame");
+    if (std::exchange(state.wantsPictures, false)) window_.setDrawing(true);
     window_.poll(input());
     shots_.clear();
     for (auto& wish : script_.step(input())) follow(wish);
@@ -163,6 +165,7 @@ int run(const Options& options, const Game& game) {
     return state.exitCode;
 }
 
+void wantPictures() { state.wantsPictures = true; }
 void quit(int exitCode) {
     state.quitting = true;
     state.exitCode = exitCode;

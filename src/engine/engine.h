@@ -22,6 +22,7 @@ struct Game {
 
 // Until the end; answers the exit code. Throws when the game can't start.
 int run(const Options& options, const Game& game);
+void wantPictures();                          // from the next frame on, in a run that began without them
 void quit(int exitCode = 0);                  // at the end of this frame; everybody is told to pause first
 
 // For tests, which run frames without a window.

@@ -8,6 +8,8 @@
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/core/stopwatchprofiler.h"
+#include "engine/device/input.h"
+#include "engine/engine.h"
 #include "engine/render/render.h"
 #include "engine/scene/world.h"
 #include "engine/ui/events/screenpoint.h"
@@ -50,7 +52,14 @@ Routine ReportingTestsRunner::RunUIFixtures() {
         if (auto fault = Watch->Look()) Fail(fault->what, fault->concerns);
     }
     if (testsCount() == 1) Fail("no step was run");
-    if (HasFailed()) takePicture();
+    if (HasFailed()) {
+        wantPictures();
+        co_await nextFrame();
+        input().onResized();                     // what is drawn once and kept, as the blur behind a panel, is drawn anew
+        co_await endOfFrame();
+        co_await endOfFrame();
+        takePicture();
+    }
     if (walker) walker->Stop();
     std::exchange(finished_, {})(HasFailed());
     world().destroy(object());

@@ -23,6 +23,7 @@ int Walk(const engine::Options& given, const std::string& graph) {
     reports = format("{0}/test-report/{1}-{2}x{3}-{4}{5}", programFolder(), graph, options.width, options.height, language.code, language.region);
     DirectoryHelper::DeleteIfExists(reports);
     isWatched = !std::isinf(options.speed);
+    options.pictures = isWatched || !options.headless || !options.screenshots.empty() || !options.input.empty();  // but for that of a failure
     if (options.data.empty()) options.data = reports + "/data";
     engine::Game all = workshop();
     all.afterFirstScene = [] {

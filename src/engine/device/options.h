@@ -26,6 +26,7 @@ struct Options {
         int frame;
     };
     std::vector<Shot> screenshots;
+    bool pictures = true;                // false: nothing is drawn, which saves much time where there is no graphics card
     std::string sound;
     std::string log;
 

@@ -122,6 +122,8 @@ void Window::swap() {
     SDL_GL_SwapWindow(window_);
 }
 
+void Window::setDrawing(bool on) { SDL_GL_MakeCurrent(window_, on ? context_ : nullptr); }
+
 void Window::wait(double seconds) { SDL_WaitEventTimeout(nullptr, int(seconds * 1000)); }
 bool Window::takeUncovered() { return std::exchange(uncovered_, false); }
 

@@ -28,6 +28,7 @@ public:
     bool fullscreen() const;
     void setFullscreen(bool on);
     void swap();                                // shows what was drawn
+    void setDrawing(bool on);                   // off: for everybody else there is no OpenGL
 
     void poll(Input& input);                    // takes what has happened since the last call
     void wait(double seconds);                  // until something happens, at most so long
