@@ -2,13 +2,17 @@
 #include <gtest/gtest.h>
 #include <filesystem>
 #include <fstream>
+#include "devtools/types.h"
 #include "devtools/walks/reportingtestsrunner.h"
 #include "devtools/walks/uitest.h"
 #include "devtools/workshop.h"
 #include "engine/device/folders.h"
 #include "engine/scene/template.h"
+#include "engine/ui/text/text.h"
 #include "foundation/files/filehelper.h"
 #include "persistence/json/jsonmapper.h"
+#include "persistence/player.h"
+#include "startup/game.h"
 
 namespace Mirk {
 namespace {
@@ -95,6 +99,91 @@ TEST_P(Walks, FailOnWhatStopsAPlayer) {
     EXPECT_TRUE(!walk.cause || reports.find(walk.cause) != reports.npos) << reports;
 }
 INSTANTIATE_TEST_SUITE_P(, Walks, testing::ValuesIn(cases), [](auto& info) { return info.param.name; });
+
+// ---- what steps wait for
+
+struct Steps : Player {
+    Steps() {
+        if (!findType("LevelScene")) game().describe(types);
+        if (!findType("stateScene")) describeDevtools(types);
+    }
+};
+
+TEST_F(Steps, SayWhatTheyWaitFor) {
+    SceneObject& sheet = Template::parse(R"(<use template="Kit/Canvas" name="Sheet"><rect name="Title"><Text text="Options"/></rect><rect name="Off" active="false"/><rect name="Plate"/></use>)", "test")->make();
+    for (auto& [path, text, says] : std::initializer_list<std::tuple<const char*, const char*, const char*>>{
+             {"Sheet/Title", "Options", ""},
+             {"Sheet/Title", "Shop", "Label Sheet/Title\n text expected: Shop,\n actual: Options"},
+             {"Sheet/Plate", "Shop", "Label object Sheet/Plate has no Text attached"},
+             {"Sheet/Off", "Shop", "Label object Sheet/Off does not exist"}})
+        EXPECT_EQ(LabelTextAppeared(path, text).ToString(), says);
+    ObjectAppeared<> appeared("Sheet/Title");
+    EXPECT_TRUE(appeared.Satisfied() && !ObjectDisappeared<>("Sheet/Title").Satisfied());
+    sheet.transform().setLocalScale(0);
+    EXPECT_FALSE(appeared.Satisfied());
+    EXPECT_EQ(SceneLoaded("Level1").ToString(), "SceneLoaded 'Level1'");
+    EXPECT_EQ(&FindUIElement<engine::Text>("Title"), sheet.find("Title")->get<engine::Text>());
+    EXPECT_THROW(FindUIElement<engine::Text>("Plate"), std::runtime_error);
+}
+
+// ---- graphs
+
+struct Graphs : Steps {
+    ~Graphs() override { std::filesystem::remove(file); }
+    void write(const std::string& text) const {
+        std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+        FileHelper::WriteAllText(file, text);
+    }
+    const std::string name = "Graph" + std::to_string(getpid()), file = stateScene::FileOf(name);
+};
+
+TEST_F(Graphs, AreRefusedWhereTheyNameWhatIsNotThere) {
+    const std::pair<std::string, std::string> faults[] = {
+        {R"({"id": 0, "FixtureType": "OpenSmithTset"})", "node 0: there is no step OpenSmithTset"},
+        {R"({"id": 0, "events": [{"targetId": 7}]})", "node 0: there is no node 7 to go to"},
+        {R"({"id": 0, "events": [{"targetId": 0, "Type": 3}]})", "no edge has the type 3"},
+        {R"({"id": 0, "FixtureType": "PressTest", "Data": {"Pth": "Go"}})", "node 0: it has no field Pth"},
+        {R"({"id": 0}, {"id": 0})", "another one has the same id"},
+        {R"({"id": 2})", "has no node 0 to begin with"},
+        {R"({"id": 0, "FixtureSceneString": ")" + name + "\"}", "contains itself"},
+        {R"({"id": 0, "FixtureSceneString": "../Profile"})", "no name of a graph: '../Profile'"},
+        {R"({"id": )", "graph " + name},
+    };
+    for (auto& [nodes, complaint] : faults) {
+        write("{\"states\": [" + nodes + "]}");
+        try {
+            stateScene::LoadScene(name);
+            ADD_FAILURE() << "it was taken: " << nodes;
+        } catch (const std::exception& e) {
+            EXPECT_NE(std::string(e.what()).find(complaint), std::string::npos) << e.what();
+        }
+    }
+}
+
+TEST_F(Graphs, LeadOnByOutcomeAndByTime) {
+    stateScene made = stateScene::CreateNew();
+    for (auto* title : {"Battle", "Won", "Lost", "Late", "Archer"}) made.AddState({}, title);
+    statePanel& battle = *made.Find(2);
+    battle.FixtureType = "WaitforLevelEndTest";
+    battle.Data.Set("Seconds", "600");
+    using enum EventConnectionType;
+    battle.events = {{1}, {3, Sequence, "OnVictory"}, {4, Sequence, "OnDefeat"}, {5, Timeout}, {6, Parallel}, {99}};
+    made.Refactor();  // nobody is the 99th
+    write(JSONExtension::ToJson(made));
+
+    auto scene = stateScene::LoadScene(name);
+    const statePanel& read = *scene->Find(2);
+    auto ids = [](const std::vector<statePanel*>& nodes) {
+        std::vector<int> ids;
+        for (auto* node : nodes) ids.push_back(node->id);
+        return ids;
+    };
+    EXPECT_EQ(read.Limit(), 600);
+    EXPECT_EQ(ids(read.GetNextNodes(false, "OnVictory")), (std::vector{1, 3}));
+    EXPECT_EQ(ids(read.GetNextNodes(false, "")), (std::vector{1}));  // a battle that was left is neither won nor lost
+    EXPECT_EQ(ids(read.GetNextNodes(true, "")), (std::vector{5}));
+    EXPECT_EQ(ids(read.GetParallelNodes()), (std::vector{6}));
+}
 
 }  // namespace
 }  // namespace Mirk

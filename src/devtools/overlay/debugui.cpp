@@ -32,6 +32,15 @@ void DebugUI::DrawLine(vec2 from, vec2 to, Color color, float width) {
     const vec2 along = glm::normalize(to - from) * Unit() * width * 0.5f, aside(-along.y, along.x);
     ui.Drawing->Add({from - along - aside, from - along + aside, to + along + aside, to + along - aside}, color);
 }
+void DebugUI::Circle(vec2 center, float radius, Color color) {
+    DebugUI& ui = *Instance();
+    ui.begin();
+    const float half = radius * 0.4142f;
+    auto at = [&](float x, float y) { return center + vec2(x, y); };
+    ui.Drawing->Add({at(-half, -radius), at(-half, radius), at(half, radius), at(half, -radius)}, color);
+    for (float side : {-1.f, 1.f})
+        ui.Drawing->Add({at(side * half, -radius), at(side * half, radius), at(side * radius, half), at(side * radius, -half)}, color);
+}
 void DebugUI::DrawLine(vec3 from, vec3 to, Color color, float width) {
     Camera* camera = Camera::main();
     if (!camera) return;

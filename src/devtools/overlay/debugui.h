@@ -26,6 +26,7 @@ public:
     static void DrawRect(const Rect& place, Color color);          // only its four edges
     static void DrawLine(vec2 from, vec2 to, Color color, float width = 3);  // in units
     static void DrawLine(vec3 from, vec3 to, Color color, float width = 3);  // between points of the world, as the main camera sees them
+    static void Circle(vec2 center, float radius, Color color);    // a disc, with eight sides as all that is round here
     static float Unit();                                           // pixels for each unit of the interface's canvases
 
     void Show() { Column->setActive(true); }

@@ -3,6 +3,7 @@
 #include "devtools/overlay/debugui.h"
 #include "devtools/walks/graphview.h"
 #include "devtools/walks/reportingtestsrunner.h"
+#include "devtools/walks/steps/helpers.h"
 #include "devtools/workshop.h"
 #include "engine/core/format.h"
 #include "engine/device/folders.h"
@@ -24,6 +25,7 @@ int Walk(const engine::Options& given, const std::string& graph) {
     DirectoryHelper::DeleteIfExists(reports);
     isWatched = !std::isinf(options.speed);
     options.pictures = isWatched || !options.headless || !options.screenshots.empty() || !options.input.empty();  // but for that of a failure
+    SimulateClicksTest::drawClickGizmos = isWatched;
     if (options.data.empty()) options.data = reports + "/data";
     engine::Game all = workshop();
     all.afterFirstScene = [] {

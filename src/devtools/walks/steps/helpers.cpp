@@ -4,6 +4,7 @@
 #include "battle/gamecontrol.h"
 #include "devtools/developergui.h"
 #include "devtools/marksman.h"
+#include "devtools/overlay/debugui.h"
 #include "economy/payments/wexaads.h"
 #include "engine/device/input.h"
 #include "engine/ui/controls/selectable.h"
@@ -38,6 +39,17 @@ Routine SimulateClicksTest::Test() {
         if (Touches) touch();
         co_await nextFrame();
         co_await nextFrame();
+    }
+}
+
+void SimulateClicksTest::onFrame() {
+    constexpr double seconds = 0.5;
+    if (!drawClickGizmos || !Touches) return;
+    if (MirkInput::touchCount()) taps_.emplace_back(MirkInput::GetTouch(0).position, time.unscaledNow);
+    std::erase_if(taps_, [](auto& tap) { return time.unscaledNow > tap.second + seconds; });
+    for (auto& [place, when] : taps_) {
+        const float left = 1 - float((time.unscaledNow - when) / seconds);
+        DebugUI::Circle(place, 24 * left * DebugUI::Unit(), Color(1, 0.85f, 0.3f, 0.6f * left));
     }
 }
 

@@ -14,8 +14,11 @@ class SimulateClicksTest : public UITest {
     int32_t Touches = 1;
     Routine Test() override;
     void touch();
+    std::vector<std::pair<vec2, double>> taps_;          // the latest ones, and when
 
 public:
+    static inline bool drawClickGizmos = false;          // shows where it taps
+    void onFrame() override;
     static void describe(Types& types) {
         auto d = types.add<SimulateClicksTest, UITest>("SimulateClicksTest");
         FIELD(d, Touches);
