@@ -172,6 +172,11 @@ TEST_F(GuiTest, AFlickTurnsOnePageAndASlowDragGoesToTheNearest) {
         EXPECT_EQ(pages.SelectedIndex(), c.page) << c.way << " in " << c.frames;
         EXPECT_NEAR(pages.content()->anchoredPosition().x, -900 * float(c.page), 0.1f);
     }
+    for (auto& [notches, page] : std::initializer_list<std::pair<float, int>>{{-1, 1}, {-3, 2}, {1, 1}}) {  // each turns one page, and none stays between two
+        input().turnWheel({0, notches});
+        play(30);
+        EXPECT_NEAR(pages.content()->anchoredPosition().x, -900 * float(page), 0.1f);
+    }
     pages.SetActiveChild(2, false);
     pages.SetSelectedIndex(2);
     play(20);

@@ -76,7 +76,7 @@ Routine UITest::reveal(Ref<SceneObject> button) {
         const vec2 turn(seen.x < area.x ? 1 : seen.x > area.x + area.width ? -1 : 0, seen.y < area.y ? -1 : seen.y > area.y + area.height ? 1 : 0);
         if (turn == vec2(0)) break;
         input().move(Input::mouse, middleOf(window.object()));
-        input().turnWheel(list->vertical() ? turn : vec2(0, -turn.x));
+        input().turnWheel(list->vertical() ? turn : vec2(0, turn.x));
         co_await endOfFrame();
     }
 }

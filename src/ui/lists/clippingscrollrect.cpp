@@ -53,6 +53,10 @@ void ClippingScrollRect::onEndDrag(PointerEvent& event) {
 void ClippingScrollRect::onPointerUp(PointerEvent&) {
     if (!dragged_) choosePage();  // a touch that has stopped a page on its way
 }
+void ClippingScrollRect::onScroll(PointerEvent& event) {
+    const float turn = event.scroll.x - event.scroll.y;
+    if (turn != 0 && !ScrollActionToken.IsRunning()) SetSelectedIndex(page_ + (turn > 0 ? 1 : -1));
+}
 // Half a second further, at the speed at which it was let go.
 void ClippingScrollRect::choosePage() {
     dragged_ = false;

@@ -23,6 +23,7 @@ public:
     void onPointerUp(PointerEvent& event) override;
     void onBeginDrag(PointerEvent& event) override;
     void onEndDrag(PointerEvent& event) override;
+    void onScroll(PointerEvent& event) override;  // a notch of the wheel turns a page
     void onDisable() override;
     void onRectChanged() override;
     void OnCallback(int methodID, float share) override;

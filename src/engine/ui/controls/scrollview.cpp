@@ -109,7 +109,7 @@ void ScrollView::onEndDrag(PointerEvent& event) {
 void ScrollView::onScroll(PointerEvent& event) {
     if (!content_) return;
     vec2 turn(-event.scroll.x, -event.scroll.y);
-    if (!vertical_ && turn.x == 0) turn = {turn.y, 0};
+    if (!vertical_ && turn.x == 0) turn = {-turn.y, 0};  // down the wheel goes on, here as there
     vec2 move = turn * wheel_;
     if (ends_ != ScrollEnds::Free) move += overshoot(move);
     place(content_->anchoredPosition() + move);
