@@ -47,6 +47,7 @@ const Case cases[] = {
     {"DeafButton", R"(<rect name="Go" size="200 80"><Image/></rect>)", press, "Go does not have a Button component attached"},
     {"ErrorInTheLog", button, R"({"id": 2, "FixtureType": "ComplainingTest", "events": [{"targetId": 1}]})", "the well is dry"},
     {"EndlessStep", button, R"({"id": 2, "FixtureType": "WaitforLevelToStart", "Data": {"Seconds": "2"}, "events": [{"targetId": 1}]})", "it took longer than 2 s: WaitforLevelToStart.2 waited for BoolCondition"},
+    {"MissingButton", button, R"({"id": 2, "FixtureType": "PressTest", "Data": {"Path": "Go/Label/Sign", "Seconds": "2"}, "events": [{"targetId": 1}]})", "but all that is there is Go"},
     {"PanelWithoutExit", R"(<use template="Kit/Button" name="Go" size="200 80"/><rect name="Panel" anchors="0 0 1 1" size="0 0"><Image/></rect>)",
      R"({"id": 2, "FixtureType": "WaitforLevelToStart", "events": [{"targetId": 1}]})", "a dead end: nothing could be pressed"},
     {"MisspeltOutcome", button, R"({"id": 2, "FixtureType": "WaitforLevelEndTest", "events": [{"targetId": 1, "ResultTypeString": "OnVictroy"}]})", "node 2: it has no outcome OnVictroy"},
@@ -95,8 +96,9 @@ TEST_P(Walks, FailOnWhatStopsAPlayer) {
     std::string reports;
     for (auto& report : std::filesystem::directory_iterator(reportsOf(walk)))
         if (report.path().extension() == ".xml") reports += FileHelper::ReadAllText(report.path());
-    EXPECT_EQ(reports.find("<failure") != reports.npos, walk.cause != nullptr);
-    EXPECT_TRUE(!walk.cause || reports.find(walk.cause) != reports.npos) << reports;
+    const size_t failure = reports.find("<failure");
+    EXPECT_EQ(failure != reports.npos, walk.cause != nullptr);
+    EXPECT_TRUE(!walk.cause || reports.substr(failure, reports.find("</failure>") - failure).find(walk.cause) != reports.npos) << reports;
 }
 INSTANTIATE_TEST_SUITE_P(, Walks, testing::ValuesIn(cases), [](auto& info) { return info.param.name; });
 

@@ -22,6 +22,16 @@ bool ObjectAppeared<void>::Satisfied() {
     return o_ && o_->activeInScene() && o_->transform().scale() != vec3(0);
 }
 
+std::string ObjectAppeared<void>::Why() const {
+    std::string part = objectName_;
+    while (!world().find(part)) {
+        const size_t cut = part.rfind('/');
+        if (cut == part.npos) return "there is no " + part;
+        part.resize(cut);
+    }
+    return part == objectName_ ? "it is as small as a point" : "all that is there is " + part;
+}
+
 // ---- buttons
 
 static bool isMoving(const HerpElement* element) { return element && (element->isTransforming() || !element->isVisible()); }

@@ -15,6 +15,7 @@ public:
     virtual ~Condition() = default;
     virtual bool Satisfied() = 0;
     virtual std::string ToString() const;
+    virtual std::string Why() const { return ""; }  // it isn't so, where the text doesn't say it
     virtual std::vector<Ref<SceneObject>> Concerns() const { return {}; }  // what a picture of the failure must show
 
 protected:
@@ -36,6 +37,7 @@ public:
     explicit ObjectAppeared(std::string path) : Condition(std::move(path), "") {}
     bool Satisfied() override;        // also larger than nothing
     std::string ToString() const override { return "ObjectAppeared(" + objectName_ + ")"; }
+    std::string Why() const override;
 
 protected:
     Ref<SceneObject> o_;
@@ -52,6 +54,7 @@ public:
     using ObjectAppeared::ObjectAppeared;
     bool Satisfied() override { return !ObjectAppeared::Satisfied(); }
     std::string ToString() const override { return "ObjectDisappeared(" + objectName_ + ")"; }
+    std::string Why() const override { return ""; }
 };
 
 // A pointer in its middle presses it: it stands still, and nothing lies over it. Ask once a frame, at the end.

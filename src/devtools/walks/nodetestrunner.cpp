@@ -85,7 +85,9 @@ const Condition* NodeTestRunner::Awaited() const { return inner_ ? inner_->Await
 std::string NodeTestRunner::Position() const {
     if (inner_) return CurrentTest->Name() + ", " + inner_->Position();
     const Condition* awaited = Awaited();
-    return CurrentTest->Name() + (awaited ? " waited for " + awaited->ToString() : " went on and on");
+    if (!awaited) return CurrentTest->Name() + " went on and on";
+    const std::string why = awaited->Why();
+    return CurrentTest->Name() + " waited for " + awaited->ToString() + (why.empty() ? "" : ", but " + why);
 }
 
 }  // namespace Mirk

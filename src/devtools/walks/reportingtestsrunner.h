@@ -1,13 +1,12 @@
 // ReportingTestsRunner: one walk through the game, and its judge. It fails on whatever would stop a new player: a line in the log that
 // isn't a plain message, a step that takes too long, a control that can't be reached, a dead end. The first failure ends the walk.
-//
-// What came of it stands in its folder: for each kind of step a report in the JUnit format, for each step its log, and a picture of the
-// failure.
+// What came of it stands in its folder, with a picture of the failure.
 #pragma once
 #include <chrono>
 #include <functional>
 #include "devtools/walks/screenwatch.h"
 #include "devtools/walks/statescene.h"
+#include "devtools/walks/testreport.h"
 #include "engine/core/log.h"
 #include "engine/scene/component.h"
 
@@ -17,15 +16,6 @@ class NodeTestRunner;
 
 class ReportingTestsRunner : public Component {
 public:
-    struct TestReport {
-        std::string fixture, name;              // "PressTest", "PressTest.12"
-        std::string failedMessage;              // empty: passed
-        float duration = 0;                     // seconds of the machine's clock
-        int64_t started = 0;
-        std::string log;
-        bool Failed() const { return !failedMessage.empty(); }
-    };
-
     Ref<ScreenWatch> Watch;                     // a part: see dependencyinjector.h
 
     // On an object of its own, which stays across scenes. Whoever waits is told the exit code.
@@ -34,10 +24,7 @@ public:
     int Begin(const std::string& fixture, const std::string& name);  // a step; the answer ends it
     void End(int step);
     void Fail(std::string why, std::vector<Ref<SceneObject>> concerns = {});
-    bool HasFailed() const { return testsFailedCount() > 0; }
-    int testsCount() const { return int(reports_.size()); }
-    int testsFailedCount() const;
-    std::string Summary() const;
+    bool HasFailed() const { return std::ranges::any_of(reports_, &TestReport::Failed); }
 
     void onDestroy() override;                  // the reports are written, however the walk has ended
     static void describe(Types& types) {
@@ -50,9 +37,6 @@ private:
     Routine RunUIFixtures();
     void hear(LogLevel level, std::string_view text);
     void takePicture() const;                   // with a frame around each thing that the failure is about
-    void write() const;
-    std::vector<std::string> fixtures() const;  // in the order in which they came
-    std::string xml(const std::string& fixture) const;
 
     std::string graph_, folder_;
     std::shared_ptr<stateScene> scene_;
