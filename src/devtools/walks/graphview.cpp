@@ -53,10 +53,16 @@ void GraphView::draw(const statePanel& state) const {
     DebugUI::DrawColorBox(box(0), state.runState == StateRunState::Running ? busy : back, state.stateName);
 }
 void GraphView::drawEdges(const statePanel& state) const {
+    float below = state.location.height / 2 + 2;             // where the next outcome is written
     for (auto& connection : state.events) {
         const statePanel& target = *state.scene->Find(connection.targetId);
         const vec2 from = middle(state.location), to = middle(target.location), head = FSM_NS::midPoint(from, to);
         DebugUI::DrawLine(onScreen(from), onScreen(to), edge);
+        if (!connection.ResultTypeString.empty()) {
+            constexpr float width = 130, height = 22;
+            const vec2 corner = onScreen(FSM_NS::quarterPoint(from, to) + vec2(-width / 2, (below += height)));
+            DebugUI::DrawColorBox({corner.x, corner.y, width * DebugUI::Unit(), height * DebugUI::Unit()}, Color(0, 0, 0, 0), connection.ResultTypeString);
+        }
         for (float side : {-150.f, 150.f}) {
             const float turn = glm::radians(FSM_NS::angle(from, to) + side);
             DebugUI::DrawLine(onScreen(head), onScreen(head + vec2(std::cos(turn), -std::sin(turn)) * 12.f), edge);
