@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <string_view>
 #include "app/global.h"
+#include "devtools/balance/balance.h"
 #include "devtools/walks/walk.h"
 #include "devtools/workshop.h"
 
@@ -18,6 +19,7 @@ struct Verb {
 constexpr Verb verbs[] = {
     {"", "", "the game with its panel (F1)", play},
     {"walk", "GRAPH", "plays a way through the game, and fails on what would stop a player", Mirk::Walk},
+    {"balance", "MAP", "plays many careers up to that map, and tells how each day went", Mirk::Balance},
 };
 
 // Takes the verb and its subject out of the words; what is left are options.

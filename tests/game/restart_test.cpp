@@ -23,7 +23,8 @@
 #include "content/tables/levelrewards.h"
 #include "content/tables/trapdatabase.h"
 #include "content/tables/wexasettings.h"
-#include "devtools/marksman.h"
+#include "devtools/autoshooter.h"
+#include "devtools/balance/incomesimulator.h"
 #include "economy/lessons.h"
 #include "economy/rewards/achievements.h"
 #include "economy/rewards/dailymissionmanager.h"
@@ -170,7 +171,7 @@ Routine fight(bool shoots) {
     while (LoadingHandler::IsLoading()) {
         co_await nextFrame();
     }
-    Marksman player;
+    AutoShooter player;
     while (GameControl::Instance->IsPlaying()) {
         if (!player.placeTraps() && shoots) player.act();
         co_await nextFrame();
@@ -275,7 +276,7 @@ Routine winDay() {
         co_await nextFrame();
     }
     WexaSettings::Instance().ChestPercentage = 100;
-    Marksman player;
+    AutoShooter player;
     int traps = 0, chests = 0;
     while (GameControl::Instance->IsPlaying()) {
         traps = std::max(traps, GameControl::Instance->TrapController->TrapCount(bear));
@@ -348,7 +349,7 @@ Routine survive() {
     auto play = dynamic_cast<SurvivalModeGameSequence&>(*game.SequenceControl).CurrentCompletedLevelHistory;
     const SurvivalPatternGUI& pattern = *GameGUI::Instance()->SurvivalPattern;
     auto lit = [&](const Ref<Image>& part) { return part->color() != pattern.Default; };
-    Marksman player;
+    AutoShooter player;
     player.TrapsOnTwoLanes = true;
     std::set<int> lanes;
     int arrows = INT_MAX;
@@ -421,6 +422,30 @@ Routine buyAllTheTime(int seed) {
         if (i == 0) killSoon(seed);
         co_await nextFrame();
     }
+}
+
+// A career depends on its seed alone, so what the balance tells can be looked at again.
+TEST(Career, IsTheSameAgainWithTheSameSeed) {
+    testing::GTEST_FLAG(death_test_style) = "threadsafe";
+    auto diary = [](int number) {
+        std::ostringstream text;
+        text << std::ifstream(folder() + std::to_string(number)).rdbuf();
+        return text.str();
+    };
+    static int number;
+    for (number = 0; number < 3; ++number)
+        EXPECT_EXIT({
+            std::filesystem::remove_all(folder());
+            run(folder(), 100'000, [] {
+                static std::ofstream pages(folder() + std::to_string(number));
+                CoroutineHandler::Instance()->startRoutine(IncomeSimulator::Play(2, number < 2 ? 5 : 6, [](const IncomeSimulator::Day& day) {
+                    pages << day.Won << ' ' << day.Stars << ' ' << day.Arrows << ' ' << day.Seconds << ' ' << day.Purse << std::endl;
+                }));
+            });
+        }, testing::ExitedWithCode(0), "");
+    EXPECT_EQ(diary(0).substr(0, 4), "1 3 ");
+    EXPECT_EQ(diary(0), diary(1));
+    EXPECT_NE(diary(0), diary(2));
 }
 
 // Each start looks at what the one before it has left.

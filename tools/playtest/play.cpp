@@ -114,7 +114,7 @@ Routine playAll(Wish wish) {
             IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
             bow.SetCanBePurchased(false);
 
-            Marksman player(wish.hand);
+            AutoShooter player(wish.hand);
             player.UsesAbilities = wish.abilities;
             Play& play = plays.emplace_back();
             double lastSeen = 0;

@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 #include <vector>
-#include "devtools/marksman.h"
+#include "devtools/autoshooter.h"
 #include "engine/scene/routine.h"
 #include "persistence/records/maps.h"
 

@@ -15,7 +15,7 @@
 #include "engine/core/values.h"
 #include "engine/device/folders.h"
 #include "persistence/records/types.h"
-#include "story/player.h"
+#include "story/plan.h"
 
 using namespace Mirk;
 
@@ -23,59 +23,28 @@ namespace {
 
 const char* name(int kind) { return EnemyDatabase::ENEMY_TYPE_NAMES[size_t(kind)].data(); }
 
-// When the last enemy has crossed its lane, if nobody hits it.
-float lengthOf(const std::vector<SpawnInfo>& schedule) {
-    float length = 0;
-    for (auto& spawn : schedule) length = std::max(length, spawn.Delay + EnemyDatabase::Instance().Get(spawn.EnemyID).GetTimeSpentOnScreen());
-    return length;
-}
-
-struct Pay {
-    int xp = 0, gold = 0, gems = 0;
-    void add(const LevelReward& reward, int times = 1) { xp += reward.XP * times, gold += reward.Gold * times, gems += reward.Premium * times; }
-};
-Pay payOf(const Level& level, const std::vector<SpawnInfo>& schedule) {
-    Pay pay;
-    for (auto& spawn : schedule)
-        if (auto& reward = EnemyDatabase::Instance().Get(spawn.EnemyID).Reward) pay.add(*reward);
-    pay.add(*level.FinishReward);
-    for (auto& star : level.StarRewards) pay.add(star);
-    return pay;
-}
-
 // `arrows` are those that a fair player needs, beside what his bow holds; `busy` is the share of the time in which he shoots; `smith`
 // are the minutes in which the smith makes what the day takes.
-// What really becomes of a day, tells build/playtest.
 void tellStory() {
     std::printf("Arrows for one:");
     for (int kind = 0; kind < EnemyDatabase::kinds; ++kind) std::printf(" %s %.1f", name(kind), double(story::Player::arrowsFor(kind)));
     std::puts("");
-    story::Player player;
     int reached = -1;
-    for (int map = 0; map < WexaLevelSettings::MaxSetting; ++map) {
-        std::printf("\nMap %d   enemies  seconds     arrows  busy | smith |    XP   gold  gems | level   gold  gems | who\n", map + 1);
-        for (int day = 0; day < WexaLevelSettings::LevelPerSetting; ++day) {
-            const Level& level = *WexaLevelSettings::GetLevel(day, map, LevelDifficulty::Normal);
-            auto schedule = level.Pattern.Generate();
-            float arrows = 0;
-            for (auto& spawn : schedule) arrows += story::Player::arrowsFor(spawn.EnemyID);
-            float seconds = 0.9f * lengthOf(schedule) + arrows;  // as playtests show: who is due waits for those on the field
-            int quiver = player.bow(map).VisibleWeapon().NormalGroupQuantity();
-            Pay pay = payOf(level, schedule);
-            auto* bought = player.play(map, arrows, int(schedule.size()), pay.gold, pay.gems, pay.xp);
-            std::printf("  day %2d %6zu %8.0f %6.0f /%3d %4.0f%% |%6.1f |%6d %6d %5d | %5d %6d %5d |", day + 1, schedule.size(), double(seconds),
-                        double(arrows), quiver, double(arrows * story::Player::secondsPerShot / seconds * 100), double(player.smithSeconds / 60), pay.xp, pay.gold, pay.gems,
-                        player.level() + 1, player.gold, player.gems);
-            for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
-                if (auto count = std::ranges::count(schedule, kind, &SpawnInfo::EnemyID)) std::printf(" %s %d", name(kind), int(count));
-            if (bought) std::printf("  BUYS %s", bought->ID.c_str());
-            auto opened = [&](const std::string& id, int needed) { if (needed > reached && needed <= player.level()) std::printf("  + %s", id.c_str()); };
-            for (auto& bow : EquipmentDatabase::Equipments()) opened(bow.ID, bow.LevelRequired);
-            for (auto& arrow : ArrowDatabase::Instance().Arrows) opened(arrow.ID, arrow.LevelRequired);
-            for (auto& trap : TrapDatabase::Instance().Traps) opened(trap.ID, trap.LevelRequired);
-            std::puts("");
-            reached = player.level();
-        }
+    for (auto& day : story::plan()) {
+        if (day.day == 0) std::printf("\nMap %d   enemies  seconds     arrows  busy | smith |    XP   gold  gems | level   gold  gems | who\n", day.map + 1);
+        const story::Player& player = day.after;
+        std::printf("  day %2d %6zu %8.0f %6.0f /%3d %4.0f%% |%6.1f |%6d %6d %5d | %5d %6d %5d |", day.day + 1, day.schedule.size(), double(day.seconds),
+                    double(day.arrows), day.quiver, double(day.arrows * story::Player::secondsPerShot / day.seconds * 100), double(player.smithSeconds / 60),
+                    day.pay.xp, day.pay.gold, day.pay.gems, player.level() + 1, player.gold, player.gems);
+        for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
+            if (auto count = std::ranges::count(day.schedule, kind, &SpawnInfo::EnemyID)) std::printf(" %s %d", name(kind), int(count));
+        if (day.bought) std::printf("  BUYS %s", day.bought->ID.c_str());
+        auto opened = [&](const std::string& id, int needed) { if (needed > reached && needed <= player.level()) std::printf("  + %s", id.c_str()); };
+        for (auto& bow : EquipmentDatabase::Equipments()) opened(bow.ID, bow.LevelRequired);
+        for (auto& arrow : ArrowDatabase::Instance().Arrows) opened(arrow.ID, arrow.LevelRequired);
+        for (auto& trap : TrapDatabase::Instance().Traps) opened(trap.ID, trap.LevelRequired);
+        std::puts("");
+        reached = player.level();
     }
 }
 
@@ -87,13 +56,13 @@ void tellDay(int map, int day, LevelDifficulty difficulty) {
     for (int language : {10, 15}) {
         LanguageManager::SetLanguage(language);
         std::printf("\n%s, %s\n", LanguageManager::GetFormat(LanguageManagerGenerated::level_selector_day_format, LanguageManagerGenerated::get_level_selector_day(), day + 1).c_str(),
-                    LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_duration, int(lengthOf(schedule))).c_str());
+                    LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_duration, int(story::lengthOf(schedule))).c_str());
         for (int kind = 0; kind < EnemyDatabase::kinds; ++kind)
             if (auto count = std::ranges::count(schedule, kind, &SpawnInfo::EnemyID))
                 std::printf("  %s\n", LanguageManager::GetFormat("mission_kill_" + *EnemyDatabase::Instance().Get(kind).LanguageKey, count).c_str());
     }
-    Pay pay = payOf(*level, schedule);
-    std::printf("\n%6.1f s  end; %d XP, %d gold, %d gems\n", double(lengthOf(schedule)), pay.xp, pay.gold, pay.gems);
+    story::Pay pay = story::payOf(*level, schedule);
+    std::printf("\n%6.1f s  end; %d XP, %d gold, %d gems\n", double(story::lengthOf(schedule)), pay.xp, pay.gold, pay.gems);
 }
 
 }  // namespace

@@ -36,6 +36,8 @@ float Player::arrowsFor(int kind) {
     if (!arrows) {
         constexpr int times = 2000;
         for (int i = 0; i < times; ++i) arrows += float(shootDown(EnemyDatabase::Instance().Get(kind))) / times;
+        // As careers show: goblins stumble over their shields and their dead, and whoever is dead already gets up again.
+        arrows *= EnemyDatabase::ENEMY_TYPE_NAMES[size_t(kind)].starts_with("Skeleton") ? 1.3f : 0.88f;
     }
     return arrows;
 }

@@ -5,7 +5,7 @@
 #include "battle/level/basegamesequence.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tower/tower.h"
-#include "devtools/marksman.h"
+#include "devtools/autoshooter.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -13,7 +13,7 @@ namespace {
 
 struct DayTest : BattleTest {
     // Plays to the end, and answers what the profile keeps of it.
-    static CompletedLevelHistory& playDay(std::optional<Marksman> player) {
+    static CompletedLevelHistory& playDay(std::optional<AutoShooter> player) {
         play(1);
         EXPECT_TRUE(playUntil([&] {
             if (player) player->act();
@@ -24,7 +24,7 @@ struct DayTest : BattleTest {
 };
 
 TEST_F(DayTest, AGoodShotWinsTheFirstDayWithThreeStars) {
-    auto& day = playDay(Marksman());
+    auto& day = playDay(AutoShooter());
     EXPECT_EQ(day.StarCount, 3);
     EXPECT_EQ(day.EnemiesKilled, game().SpawnController->EnemyCount());
     EXPECT_LE(day.ArrowShot, 40);
@@ -32,7 +32,7 @@ TEST_F(DayTest, AGoodShotWinsTheFirstDayWithThreeStars) {
 TEST_F(DayTest, AGoodShotWinsTheFirstDayInThePeaks) {
     Profile::StartNewLevel(LevelSettingTypeEnum::Dwarf, 0, LevelDifficulty::Normal);
     scenes().loadOnly("Level2");
-    EXPECT_GT(playDay(Marksman()).StarCount, 0);
+    EXPECT_GT(playDay(AutoShooter()).StarCount, 0);
 }
 TEST_F(DayTest, WhoeverDoesNotShootLoses) {
     auto& day = playDay({});
@@ -47,7 +47,7 @@ TEST_F(DayTest, ASeedRepeatsTheGame) {
         Profile::StartNewLevel();
         random.seed(7);
         scenes().loadOnly("Level1");
-        Marksman player;
+        AutoShooter player;
         play(1);
         auto& day = *dynamic_cast<BaseGameSequence&>(*game().SequenceControl).CurrentCompletedLevelHistory;
         std::string course;

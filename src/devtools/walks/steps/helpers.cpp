@@ -2,8 +2,8 @@
 #include "app/flow/app.h"
 #include "app/input/mirkinput.h"
 #include "battle/gamecontrol.h"
+#include "devtools/autoshooter.h"
 #include "devtools/developergui.h"
-#include "devtools/marksman.h"
 #include "devtools/overlay/debugui.h"
 #include "economy/payments/wexaads.h"
 #include "engine/device/input.h"
@@ -15,7 +15,7 @@ namespace Mirk {
 
 Routine AddAutoShooterTest::Test() {
     co_await WaitFor<ObjectAppeared<GameControl>>();
-    Marksman player;
+    AutoShooter player;
     while (true) {
         if (GameControl::Instance && GameControl::Instance->IsPlaying()) player.act();
         co_await endOfFrame();

@@ -1,7 +1,7 @@
-// Marksman: plays a battle as a person does. It drags its traps onto the lanes; then it sees who is in the picture, and draws, aims
-// and shoots with the pointer.
+// AutoShooter: the bot that plays a battle as a person does, by the pointer alone. It drags its traps onto the lanes; then it sees who
+// is in the picture, and draws, aims and shoots. What it is offered meanwhile it refuses.
 //
-//   Marksman player(Hand::Fair);
+//   AutoShooter player(Hand::Fair);
 //   for (; GameControl::Instance->IsPlaying(); engine::frame()) player.act();
 #pragma once
 #include <optional>
@@ -9,6 +9,10 @@
 #include "engine/core/math.h"
 #include "engine/core/ref.h"
 #include "foundation/mirk.h"
+
+namespace engine {
+class SceneObject;
+}
 
 namespace Mirk {
 
@@ -23,9 +27,9 @@ struct Hand {
     static const Hand Steady, Beginner, Fair, Good;
 };
 
-class Marksman {
+class AutoShooter {
 public:
-    explicit Marksman(const Hand& hand = Hand::Steady) : hand_(hand) {}
+    explicit AutoShooter(const Hand& hand = Hand::Steady) : hand_(hand) {}
     void act();                    // before each frame
     bool placeTraps();             // likewise, for who only wants that; false: it is over
     bool UsesAbilities = false;    // presses their buttons as soon as each is worth it
@@ -34,10 +38,11 @@ public:
 
 private:
     SpecialSlotItemGUI* worthPressing() const;  // null: nothing is
-    bool useAbility();             // the finger is on a button
+    const SceneObject* wanted() const;          // a button that it would press now: of an ability, or the answer to an offer
+    bool pressButton();            // the finger is on one
     BaseEnemy* notice();
     std::optional<float> aim(BaseEnemy& enemy);
-    void press();
+    bool press();                  // false: something lies wherever it could begin
     void move(float radians);
     void release();
     void shoot();

@@ -1,4 +1,4 @@
-#include "devtools/marksman.h"
+#include "devtools/autoshooter.h"
 #include "battle/abilities/abilitysystem.h"
 #include "battle/gamecontrol.h"
 #include "battle/iphysicssystem.h"
@@ -19,8 +19,9 @@
 #include "enemies/skeletons/skeletonboss.h"
 #include "engine/device/input.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/events/eventsystem.h"
+#include "engine/ui/events/raycaster.h"
 #include "engine/ui/events/screenpoint.h"
-#include "engine/ui/recttransform.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/level/gamegui.h"
 #include "screens/level/ingamegui.h"
@@ -28,6 +29,7 @@
 #include "screens/level/trapplacementgui.h"
 #include "screens/menu/startgamegui.h"
 #include "ui/panels/common.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
@@ -39,7 +41,7 @@ static bool hides(BaseEnemy& enemy) {
 }
 
 // Those on the tower go at once; for the whole field it waits until some have come.
-SpecialSlotItemGUI* Marksman::worthPressing() const {
+SpecialSlotItemGUI* AutoShooter::worthPressing() const {
     constexpr int some = 4;
     GameControl& game = *GameControl::Instance;
     IngameGUI& buttons = *GameGUI::Instance()->Ingame;
@@ -49,26 +51,33 @@ SpecialSlotItemGUI* Marksman::worthPressing() const {
     const bool isWorth = std::ranges::count_if(game.SpawnController->CurrentEnemies(), isSeen) >= some;
     return isWorth && isReady(game.Shooter->AbilitySystem().NonTowerAbility) ? buttons.SpecialAbility.get() : nullptr;
 }
-bool Marksman::useAbility() {
+const SceneObject* AutoShooter::wanted() const {
+    if (PurchaseGUI* offer = PurchaseGUIPool::GetLatestActive(); offer && !Common::UITransitionCount()) {
+        for (const char* no : {"Panel/Content/Buttons/Cancel", "Panel/Content/Buttons/Close"})
+            if (SceneObject* button = offer->object().find(no); button && button->activeInScene()) return button;
+    }
+    SpecialSlotItemGUI* ability = UsesAbilities && !pressed_ ? worthPressing() : nullptr;
+    return ability ? &ability->object() : nullptr;
+}
+bool AutoShooter::pressButton() {
     if (std::exchange(onButton_, false)) input().release(Input::mouse, finger_);
-    else if (SpecialSlotItemGUI* button = worthPressing()) {
-        auto corners = RectTransform::of(button->object())->worldCorners();
-        finger_ = toScreen((corners[0] + corners[2]) / 2.f, Canvas::above(button->object())->rootCanvas().eventCamera());
+    else if (const SceneObject* button = wanted()) {
+        if (pressed_) release();  // a pull that the offer has interrupted
+        finger_ = middleOf(*button);
         input().press(Input::mouse, finger_);
         onButton_ = true;
     }
     return onButton_;
 }
 
-void Marksman::act() {
-    if (placeTraps()) return;
-    if (UsesAbilities && !pressed_ && useAbility()) return;
+void AutoShooter::act() {
+    if (placeTraps() || pressButton()) return;
     IWeaponSystem& bow = GameControl::Instance->Shooter->WeaponSystem();
     BaseEnemy* enemy = notice();
     auto angle = enemy ? aim(*enemy) : std::nullopt;
     bool drawn = bow.CurrentWeaponState() == WeaponState::Pulled, isReady = time.unscaledNow >= ready_;
     if (!pressed_) {
-        if (angle && isReady && bow.CurrentWeaponState() == WeaponState::Prepared) press();
+        if (angle && isReady && bow.CurrentWeaponState() == WeaponState::Prepared ) press();
     } else if (!drawn && time.now > pressedAt_ + 0.1) {
         release();  // it could not be drawn just then
     } else if (drawn && angle) {
@@ -83,7 +92,7 @@ static vec2 onScreen(const Component& element) {
     return toScreen(element.transform().position(), Canvas::above(element.object())->rootCanvas().eventCamera());
 }
 // One kind after the other on a lane, as far as it has room; after the last lane it starts.
-bool Marksman::placeTraps() {
+bool AutoShooter::placeTraps() {
     if (!TrapPlacementGUI::Initialized() || !TrapPlacementGUI::Instance()->IsActive()) return false;
     TrapPlacementGUI& panel = *TrapPlacementGUI::Instance();
     if (Common::UITransitionCount() || !panel.DropZones.front()->Place() || time.unscaledNow < ready_) return true;  // it comes, or the view turns
@@ -116,7 +125,7 @@ static bool isDead(const BaseEnemy& enemy) { return dynamic_cast<const SkeletonB
 
 // Whoever knocks at the door, or else is nearest on the faced lane, if he is in the picture and no arrow is on its
 // way to him. Who hides under the ground comes last: the bow is held ready for him.
-BaseEnemy* Marksman::notice() {
+BaseEnemy* AutoShooter::notice() {
     GameControl& game = *GameControl::Instance;
     BaseEnemy* enemy = nullptr;
     auto urgency = [](BaseEnemy& other) { return other.TimeDelta() - float(hides(other)); };
@@ -136,7 +145,7 @@ BaseEnemy* Marksman::notice() {
 }
 
 // The angle at which an arrow meets him; nothing when he is out of reach.
-std::optional<float> Marksman::aim(BaseEnemy& enemy) {
+std::optional<float> AutoShooter::aim(BaseEnemy& enemy) {
     auto* boss = dynamic_cast<SkeletonBoss*>(&enemy);
     Collider* zone = enemy.GetCollider(boss ? boss->OpenZone() : isDead(enemy) ? HitTypeEnum::Chest : Zone);  // nothing else ends the dead at once
     if (!zone || zone->bounds().center.y < 0) zone = enemy.GetCollider(HitTypeEnum::Head);  // some only look out of a hole
@@ -157,29 +166,40 @@ std::optional<float> Marksman::aim(BaseEnemy& enemy) {
     return angle;
 }
 
-void Marksman::press() {
-    finger_ = input().screenSize() * 0.5f;
+static bool isFree(vec2 point) {  // neither a button nor a panel
+    PointerEvent pointer;
+    pointer.position = point;
+    std::vector<RaycastHit> hits;
+    if (auto* system = EventSystem::current()) system->raycast(pointer, hits);
+    return hits.empty();
+}
+bool AutoShooter::press() {
+    constexpr vec2 places[] = {{0.5f, 0.5f}, {0.4f, 0.55f}, {0.6f, 0.45f}, {0.45f, 0.35f}};
+    auto place = std::ranges::find_if(places, [](vec2 share) { return isFree(share * input().screenSize()); });
+    if (place == std::end(places)) return false;
+    finger_ = *place * input().screenSize();
     input().press(Input::mouse, finger_);
     pressed_ = true;
     pressedAt_ = time.now;
-    if (!hand_.MaxAim) return;
+    if (!hand_.MaxAim) return true;
     ready_ = time.unscaledNow + random.range(hand_.MinAim, hand_.MaxAim);
     Zone = random.chance(0.8f) ? HitTypeEnum::Head : random.chance(0.8f) ? HitTypeEnum::Chest : HitTypeEnum::LegLeft;
     auto one = [] { return random.range(-1.f, 1.f); };
     error_ = hand_.Unrest * (one() + one() + one());  // close to a normal distribution
+    return true;
 }
 // The finger's way that turns the aim by so much; see InputSystem.
-void Marksman::move(float radians) {
+void AutoShooter::move(float radians) {
     float share = std::min(std::fabs(radians) / (WexaDataController::Sensitivity() * 0.04f) / 200, 1.f);
     float way = 50 * (0.5f - std::sin(std::asin(1 - 2 * share) / 3));
     finger_.y += std::copysign(way, radians) * input().dpi() / 300;
     input().move(Input::mouse, finger_);
 }
-void Marksman::release() {
+void AutoShooter::release() {
     input().release(Input::mouse, finger_);
     pressed_ = false;
 }
-void Marksman::shoot() {
+void AutoShooter::shoot() {
     target_ = seen_;
     meets_ = arrives_ + 0.1;
     release();

@@ -1,0 +1,99 @@
+#include "devtools/balance/incomesimulator.h"
+#include "app/flow/app.h"
+#include "app/flow/loadinghandler.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/level/basegamesequence.h"
+#include "content/tables/arrowdatabase.h"
+#include "content/tables/equipmentdatabase.h"
+#include "content/tables/wexalevelsettings.h"
+#include "devtools/autoshooter.h"
+#include "economy/rewards/levelpay.h"
+#include "economy/shop/equipment.h"
+#include "economy/smith/arrowstacks.h"
+#include "economy/smith/smith.h"
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "engine/core/time.h"
+#include "engine/engine.h"
+#include "persistence/profile/wexadatacontroller.h"
+
+namespace Mirk {
+using Profile = WexaDataController;
+
+namespace {
+
+// The clock jumps to the moment at which the smith is done.
+float waitForSmith() {
+    const int64_t ticks = Smith::Arrows::TimeLeft();
+    setClock(utcNow() + ticks);
+    Smith::Settle();
+    return float(ticks) / float(ticksPerSecond) / 60;
+}
+int bowInHand() { return EquipmentDatabase::EquipmentIndexBySetting(Profile::SelectedSetting()); }
+
+// Answers how long he waited.
+float prepare() {
+    while (bowInHand() + 1 < bowsPerMap && EquipmentDatabase::GetEquipmentForSetting(bowInHand() + 1, Profile::SelectedSetting()).CanBeBought())
+        Equipment::Instance().TryPurchaseEquipment(bowInHand() + 1);  // he has it in hand at once
+    const SpecialArrow& arrows = *Profile::Arrows().at(size_t(ArrowType::Normal));
+    float minutes = 0;
+    const ArrowData& kind = ArrowDatabase::Instance().Get(int(ArrowType::Normal));
+    while (MaxQuantityByCurrentBowSubtractQuantity(arrows) > Smith::Arrows::Quantity() && Profile::Gold() >= kind.ProductionQuantity * kind.PriceInt())
+        if (Smith::Arrows::TryAddToQueue(int(ArrowType::Normal)) != SmithAnswer::Ordered) minutes += waitForSmith();
+    minutes += waitForSmith();
+    Smith::ArmWhoHasNothing();
+    return minutes;
+}
+
+struct Purse {
+    int gold = Profile::Gold(), gems = Profile::Premium(), xp = Profile::XP();
+};
+
+}  // namespace
+
+Routine IncomeSimulator::Play(int days, uint32_t seed, std::function<void(const Day&)> tell) {
+    random.seed(seed);
+    for (int id = 0; id < 64; ++id) Profile::MarkTutorialCompleted(id);  // no lesson holds him up
+    co_await nextFrame();
+    const int perMap = LevelsPerMap(LevelDifficulty::Normal);
+    for (int number = 0; number < days; ++number) {
+        const int map = number / perMap, index = number % perMap;
+        Day day{.Map = map, .Index = index};
+        Profile::SetSelectedSetting(LevelSettingTypeEnum(map));
+        Profile::SetSelectedLevel(index);
+        while (!day.Won && int(day.Battles) < MostLosses) {
+            day.Wait += prepare();
+            App::LoadLevel(SCENE_LEVEL1 + map);
+            co_await nextFrame();
+            while (LoadingHandler::IsLoading() || !GameControl::Instance || !GameControl::Instance->IsPlaying()) {
+                co_await nextFrame();
+            }
+            AutoShooter player(Hand::Fair);
+            const double begin = time.now;
+            while (GameControl::Instance->IsPlaying()) {
+                player.act();
+                co_await endOfFrame();
+            }
+            day.Seconds = float(time.now - begin);
+            auto play = dynamic_cast<BaseGameSequence&>(*GameControl::Instance->SequenceControl).CurrentCompletedLevelHistory;
+            const Purse before;
+            { LevelPay paid(play); }
+            ++day.Battles;
+            day.Stars = float(play->StarCount);
+            day.Won = play->StarCount > 0;
+            day.Arrows = float(play->ArrowShot);
+            day.Gold += float(Profile::Gold() - before.gold);
+            day.Gems += float(Profile::Premium() - before.gems);
+            day.XP += float(Profile::XP() - before.xp);
+        }
+        if (!day.Won) Profile::LevelCompleted(*WexaLevelSettings::GetLevel(index, map, LevelDifficulty::Normal), 1, *Profile::StartNewLevel());
+        day.Purse = float(Profile::Gold());
+        day.Bow = float(bowInHand() + 1);
+        tell(day);
+    }
+    quit();
+}
+
+}  // namespace Mirk
