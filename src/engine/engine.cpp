@@ -7,6 +7,7 @@
 #include "engine/audio/audio.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
+#include "engine/core/mainthread.h"
 #include "engine/core/random.h"
 #include "engine/core/stopwatchprofiler.h"
 #include "engine/core/time.h"
@@ -182,6 +183,7 @@ void frame(Draw draw) {
     time.beginFrame();
     input().step();
     renderer().setScreen(input().width(), input().height());
+    runForMainThread();
     stage("pointers", [] { ui().pointers(); });  // before anything else can react to them
     stage("fixed steps", fixedSteps);
     stage("frame pass", [] { world().framePass(); });

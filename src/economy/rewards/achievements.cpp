@@ -1,6 +1,6 @@
 #include "economy/rewards/achievements.h"
 #include <algorithm>
-#include "economy/rewards/gamecenterservice.h"
+#include "economy/services/gamecenterservice.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {

@@ -1,0 +1,83 @@
+#include <arpa/inet.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+#include <chrono>
+#include <thread>
+#include "engine/core/mainthread.h"
+#include "engine/enginetest.h"
+#include "engine/net/address.h"
+#include "engine/net/socket.h"
+#include "engine/net/webrequest.h"
+
+using namespace engine;
+
+TEST(NetAddress, IsReadFromALink) {
+    struct Case {
+        const char *url, *host, *port, *path;
+        bool encrypted;
+    };
+    for (auto& c : {Case{"wss://cloud.example", "cloud.example", "443", "/", true}, Case{"ws://localhost:3100", "localhost", "3100", "/", false},
+                    Case{"https://a.example:8/b?c", "a.example", "8", "/b?c", true}, Case{"http://[::1]:80/", "::1", "80", "/", false}}) {
+        auto read = NetAddress::read(c.url);
+        ASSERT_TRUE(read) << c.url;
+        EXPECT_EQ(read->host + " " + read->port + " " + read->path, std::string(c.host) + " " + c.port + " " + c.path);
+        EXPECT_EQ(read->encrypted, c.encrypted);
+    }
+    for (auto* wrong : {"", "cloud.example", "ftp://a", "ws://", "ws://a:", "ws://a:b", "ws://me:you@a", "http://a/b\r\nHost: c", "ws://a b"})
+        EXPECT_FALSE(NetAddress::read(wrong)) << wrong;
+}
+
+// Takes connections, and never says a word.
+class Silent : public testing::Test {
+protected:
+    Silent() {
+        sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        socklen_t size = sizeof place;
+        EXPECT_EQ(bind(listener_, reinterpret_cast<sockaddr*>(&place), size) | listen(listener_, 9), 0);
+        getsockname(listener_, reinterpret_cast<sockaddr*>(&place), &size);
+        port = std::to_string(ntohs(place.sin_port));
+    }
+    ~Silent() override { close(listener_); }
+    template <class F>
+    static bool comes(F&& what) {
+        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!what() && std::chrono::steady_clock::now() < end) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            runForMainThread();
+        }
+        return what();
+    }
+    std::string port;
+
+private:
+    int listener_ = ::socket(AF_INET, SOCK_STREAM, 0);
+};
+
+TEST_F(Silent, ServersAreLeftInTime) {
+    Socket socket("ws://127.0.0.1:" + port), patient("wss://127.0.0.1:" + port);
+    std::string why;
+    bool left = false;
+    socket.closed = [&](const std::string& text) { why = text; };
+    patient.closed = [&](const std::string&) { left = true; };
+    patient.closeIn(.02);
+    patient.closeIn(0);
+    socket.send("is anybody there?");
+    socket.closeIn(.05);
+    EXPECT_TRUE(comes([&] { return !why.empty(); }));
+    EXPECT_EQ(why, "no answer in time");
+    EXPECT_FALSE(left);
+}
+
+TEST_F(Silent, PlacesWhereNobodyListensAreToldAtOnce) {
+    std::string why;
+    Socket socket("ws://127.0.0.1:1");
+    socket.closed = [&](const std::string& text) { why = text; };
+    WebAnswer answer;
+    WebRequest request("GET", "http://127.0.0.1:1/", "", [&](WebAnswer given) { answer = given; });
+    auto dropped = std::make_unique<WebRequest>("GET", "http://127.0.0.1:1/", "", [](WebAnswer) { FAIL() << "nobody listens any more"; });
+    dropped.reset();
+    EXPECT_TRUE(comes([&] { return !why.empty() && !answer.error.empty(); }));
+    EXPECT_EQ(answer.status, 0);
+    EXPECT_FALSE(answer.unknownHost);
+}
