@@ -69,3 +69,17 @@ foreach(name engine foundation app persistence content ui range game)
   endif()
 endforeach()
 target_link_libraries(game_tests PRIVATE devtools)  # whole days are played there, too
+
+# The server that keeps copies of players' progress. With the game it shares only the numbers of their messages.
+find_package(PkgConfig REQUIRED)
+pkg_check_modules(CLOUD REQUIRED IMPORTED_TARGET sqlite3 openssl)
+file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/server/*.cpp)
+list(FILTER sources EXCLUDE REGEX "/main[.]cpp$")
+add_library(cloudserver STATIC ${sources} ${CMAKE_SOURCE_DIR}/src/persistence/cloud/protocol.cpp)
+target_include_directories(cloudserver PUBLIC ${CMAKE_SOURCE_DIR}/server ${CMAKE_SOURCE_DIR}/src)
+target_link_libraries(cloudserver PUBLIC PkgConfig::CLOUD Threads::Threads)
+add_executable(cloud-server ${CMAKE_SOURCE_DIR}/server/main.cpp)
+target_link_libraries(cloud-server PRIVATE cloudserver)
+add_executable(server_tests ${CMAKE_SOURCE_DIR}/tests/server/server_test.cpp)
+target_link_libraries(server_tests PRIVATE cloudserver GTest::gtest_main)
+gtest_discover_tests(server_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 60)

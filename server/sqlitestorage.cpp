@@ -1,0 +1,179 @@
+#include "sqlitestorage.h"
+#include <openssl/evp.h>
+#include <sqlite3.h>
+#include <sys/stat.h>
+#include <cstdio>
+#include <filesystem>
+#include <memory>
+#include <stdexcept>
+
+namespace cloud {
+namespace {
+
+std::string checksum(const Copy& copy) {
+    EVP_MD_CTX* sum = EVP_MD_CTX_new();
+    EVP_DigestInit_ex(sum, EVP_sha256(), nullptr);
+    EVP_DigestUpdate(sum, &copy.version, 1);
+    EVP_DigestUpdate(sum, copy.stamp.data(), copy.stamp.size());
+    EVP_DigestUpdate(sum, copy.data.data(), copy.data.size());
+    std::string result(32, '\0');
+    EVP_DigestFinal_ex(sum, reinterpret_cast<unsigned char*>(result.data()), nullptr);
+    EVP_MD_CTX_free(sum);
+    return result;
+}
+
+}  // namespace
+
+// What comes from outside is only ever a value in it, never a part of its text.
+class Statement {
+public:
+    Statement(sqlite3* db, const char* sql) : db_(db) {
+        if (sqlite3_prepare_v2(db, sql, -1, &statement_, nullptr) != SQLITE_OK) fail();
+    }
+    ~Statement() { sqlite3_finalize(statement_); }
+    Statement(const Statement&) = delete;
+
+    Statement& text(const std::string& value) { return check(sqlite3_bind_text(statement_, ++bound_, value.data(), int(value.size()), SQLITE_STATIC)); }
+    Statement& bytes(const std::string& value) { return check(sqlite3_bind_blob(statement_, ++bound_, value.data(), int(value.size()), SQLITE_STATIC)); }
+    Statement& number(int64_t value) { return check(sqlite3_bind_int64(statement_, ++bound_, value)); }
+    bool next() {                                // a row is there
+        const int result = sqlite3_step(statement_);
+        if (result != SQLITE_ROW && result != SQLITE_DONE) fail();
+        return result == SQLITE_ROW;
+    }
+    int64_t numberAt(int column) { return sqlite3_column_int64(statement_, column); }
+    std::string bytesAt(int column) {
+        auto* data = static_cast<const char*>(sqlite3_column_blob(statement_, column));
+        return {data ? data : "", size_t(sqlite3_column_bytes(statement_, column))};
+    }
+
+private:
+    Statement& check(int result) {
+        if (result != SQLITE_OK) fail();
+        return *this;
+    }
+    [[noreturn]] void fail() const { throw std::runtime_error(sqlite3_errmsg(db_)); }
+    sqlite3* db_;
+    sqlite3_stmt* statement_ = nullptr;
+    int bound_ = 0;
+};
+
+SqliteStorage::SqliteStorage(const std::string& folder, size_t mostWaiting) : mostWaiting_(mostWaiting) {
+    std::filesystem::create_directories(folder);
+    if (chmod(folder.c_str(), 0700) != 0) throw std::runtime_error("can't close " + folder + " to others");
+    if (sqlite3_open((folder + "/players.db").c_str(), &db_) != SQLITE_OK) {
+        const std::string why = sqlite3_errmsg(db_);
+        sqlite3_close(db_);
+        throw std::runtime_error("can't open " + folder + "/players.db: " + why);
+    }
+    run("PRAGMA journal_mode=WAL");
+    run("PRAGMA synchronous=FULL");              // a commit is on the disk, also when the power fails
+    run("CREATE TABLE IF NOT EXISTS runs (player TEXT PRIMARY KEY, run TEXT NOT NULL) WITHOUT ROWID");
+    run("CREATE TABLE IF NOT EXISTS copies (number INTEGER PRIMARY KEY AUTOINCREMENT, player TEXT NOT NULL, version INTEGER NOT NULL,"
+        " stamp BLOB NOT NULL, data BLOB NOT NULL, checksum BLOB NOT NULL)");
+    run("CREATE INDEX IF NOT EXISTS copiesOfPlayer ON copies (player, number)");
+    thread_ = std::thread([this] { work(); });
+}
+SqliteStorage::~SqliteStorage() {
+    {
+        std::lock_guard guard(lock_);
+        ends_ = true;
+    }
+    wake_.notify_one();
+    thread_.join();
+    sqlite3_close(db_);
+}
+void SqliteStorage::run(const char* sql) {
+    Statement statement(db_, sql);
+    while (statement.next()) {}
+}
+
+// ---- what waits
+
+bool SqliteStorage::add(Job job) {
+    {
+        std::lock_guard guard(lock_);
+        if (waiting_.size() >= mostWaiting_) return false;
+        waiting_.push_back(std::move(job));
+    }
+    wake_.notify_one();
+    return true;
+}
+void SqliteStorage::work() {
+    std::deque<Job> jobs;
+    while (true) {
+        jobs.clear();
+        {
+            std::unique_lock guard(lock_);
+            wake_.wait(guard, [this] { return ends_ || !waiting_.empty(); });
+            if (waiting_.empty()) return;
+            jobs.swap(waiting_);
+        }
+        bool written = false;
+        try {
+            run("BEGIN IMMEDIATE");
+            for (Job& job : jobs) job.work();
+            run("COMMIT");
+            written = true;
+        } catch (const std::exception& e) {
+            std::fprintf(stderr, "storage: %s\n", e.what());
+            if (!sqlite3_get_autocommit(db_)) sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
+        }
+        isWell_ = written;
+        for (Job& job : jobs) job.answer(written);
+    }
+}
+
+// ---- the three calls
+
+std::optional<Copy> SqliteStorage::newestWhole(const std::string& player) {
+    Statement copies(db_, "SELECT version, stamp, data, checksum FROM copies WHERE player = ? ORDER BY number DESC");
+    copies.text(player);
+    while (copies.next()) {
+        Copy copy{uint8_t(copies.numberAt(0)), copies.bytesAt(1), copies.bytesAt(2)};
+        if (copies.bytesAt(3) == checksum(copy)) return copy;
+    }
+    return std::nullopt;
+}
+Kept SqliteStorage::keep(const std::string& player, const std::string& run, const Copy& copy, bool mayBegin, bool& isFirst) {
+    Statement known(db_, "SELECT run FROM runs WHERE player = ?");
+    known.text(player);
+    isFirst = !known.next();
+    if (isFirst && !mayBegin) return Kept::TooManyNew;
+    if (!isFirst && known.bytesAt(0) != run) return Kept::AnotherRun;
+    Statement(db_, "INSERT OR REPLACE INTO runs VALUES (?, ?)").text(player).text(run).next();
+    const std::string sum = checksum(copy);
+    Statement(db_, "INSERT INTO copies (player, version, stamp, data, checksum) VALUES (?, ?, ?, ?, ?)")
+        .text(player).number(copy.version).bytes(copy.stamp).bytes(copy.data).bytes(sum).next();
+    Statement(db_, "DELETE FROM copies WHERE player = ?1 AND number NOT IN (SELECT number FROM copies WHERE player = ?1 ORDER BY number DESC LIMIT ?2)")
+        .text(player).number(CopiesKept).next();
+    return Kept::Yes;
+}
+
+void SqliteStorage::read(std::string player, std::string run, std::function<void(bool, std::optional<Copy>)> then) {
+    auto copy = std::make_shared<std::optional<Copy>>();
+    const bool waits = add({[=, this] {
+        *copy = newestWhole(player);
+        if (*copy) Statement(db_, "INSERT OR REPLACE INTO runs VALUES (?, ?)").text(player).text(run).next();
+    }, [=](bool written) { then(written, std::move(*copy)); }});
+    if (!waits) then(false, std::nullopt);
+}
+void SqliteStorage::replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool)> then) {
+    struct Outcome {
+        Kept kept;
+        bool isFirst;
+    };
+    auto outcome = std::make_shared<Outcome>();
+    const bool waits = add({[=, this, copy = std::move(copy)] { outcome->kept = keep(player, run, copy, mayBegin, outcome->isFirst); },
+                            [=](bool written) { then(written ? outcome->kept : Kept::Failed, outcome->isFirst); }});
+    if (!waits) then(Kept::Busy, false);
+}
+void SqliteStorage::remove(std::string player, std::function<void(bool)> then) {
+    const bool waits = add({[=, this] {
+        Statement(db_, "DELETE FROM copies WHERE player = ?").text(player).next();
+        Statement(db_, "DELETE FROM runs WHERE player = ?").text(player).next();
+    }, then});
+    if (!waits) then(false);
+}
+
+}  // namespace cloud

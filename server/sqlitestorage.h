@@ -1,0 +1,50 @@
+// The storage in one file. One thread does all that concerns it: it takes whatever waits into one transaction, and answers when that is
+// on the disk, so a thousand players wait for the disk once. Of each player the last three copies are kept, each with a checksum; the
+// newest whole one counts.
+#pragma once
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include "storage.h"
+
+struct sqlite3;
+
+namespace cloud {
+
+class Statement;
+
+class SqliteStorage final : public Storage {
+public:
+    static constexpr int CopiesKept = 3;
+    SqliteStorage(const std::string& folder, size_t mostWaiting);  // throws when it can't be opened
+    ~SqliteStorage() override;                   // what waits is still written
+
+    void read(std::string player, std::string run, std::function<void(bool, std::optional<Copy>)> then) override;
+    void replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool)> then) override;
+    void remove(std::string player, std::function<void(bool)> then) override;
+    bool isWell() const override { return isWell_; }
+
+private:
+    struct Job {
+        std::function<void()> work;              // within the transaction
+        std::function<void(bool written)> answer;  // after it
+    };
+    bool add(Job job);                           // false: too many wait
+    void work();
+    void run(const char* sql);
+    std::optional<Copy> newestWhole(const std::string& player);
+    Kept keep(const std::string& player, const std::string& run, const Copy& copy, bool mayBegin, bool& isFirst);
+
+    sqlite3* db_ = nullptr;
+    const size_t mostWaiting_;
+    std::mutex lock_;
+    std::condition_variable wake_;
+    std::deque<Job> waiting_;
+    bool ends_ = false;
+    std::atomic<bool> isWell_{true};
+    std::thread thread_;
+};
+
+}  // namespace cloud

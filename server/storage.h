@@ -1,0 +1,33 @@
+// Storage: all that the server knows of its players, behind three calls. Whatever a request needs to know lies here, so several equal
+// servers can stand side by side where these calls go to a database that they share.
+//
+// Each answer is given once, from some thread; "kept" means that the copy is on the disk.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace cloud {
+
+struct Copy {
+    uint8_t version = 0;                         // of the format, as the game counts it
+    std::string stamp;                           // when the game wrote it
+    std::string data;
+};
+
+// Two games of one player may be open at once. The one that has read or written last goes on; the other one is refused, and looks anew.
+enum class Kept { Yes, AnotherRun, TooManyNew, Busy, Failed };
+
+class Storage {
+public:
+    virtual ~Storage() = default;
+    // The newest whole copy. Without "known" nobody can say just now: that is not the same as none.
+    virtual void read(std::string player, std::string run, std::function<void(bool known, std::optional<Copy>)> then) = 0;
+    // mayBegin: it may be this player's first one.
+    virtual void replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool wasFirst)> then) = 0;
+    virtual void remove(std::string player, std::function<void(bool)> then) = 0;
+    virtual bool isWell() const = 0;             // the last thing that was to be written was written
+};
+
+}  // namespace cloud

@@ -1,0 +1,166 @@
+// The server without a network: what it answers, and what its storage keeps, whatever happens to it.
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sqlite3.h>
+#include <sys/wait.h>
+#include <unistd.h>
+#include <condition_variable>
+#include <filesystem>
+#include <thread>
+#include "requests.h"
+#include "sqlitestorage.h"
+
+namespace cloud {
+namespace {
+using namespace Mirk::Cloud;
+using std::string;
+
+const string ann = "3f2504e0-4f89-41d3-9a0c-0305e82c3301", bob = "3f2504e0-4f89-41d3-9a0c-0305e82c3302";
+
+string folder() {
+    const string name = "data/server/" + string(testing::UnitTest::GetInstance()->current_test_info()->name());
+    std::filesystem::remove_all(name);
+    return name;
+}
+
+// One game of one player. What it sends stands in order: the method, the count, the parameters.
+struct Guest {
+    Guest(Storage& storage, const string& key, const string& run) : conversation(storage, settings, key, run) {}
+
+    // "closed", or the reply's code and its parts.
+    string ask(Frames frames) {
+        for (size_t i = 0; i < frames.size(); ++i) {
+            const auto state = reader.take(frames[i]);
+            if (state == RequestReader::State::Wrong) return "closed";
+            if (state == RequestReader::State::Whole) return i + 1 == frames.size() ? answer() : "too early";
+        }
+        return "waits";
+    }
+    string backup(const string& id, const string& data) { return ask({"\1", "\5", id, "\x8e", "WexaData", data, "20261223080000"}); }
+    string find(const string& id) { return ask({"\3", "\1", id}); }
+
+    Settings settings{.newestVersion = "1.42"};
+    RequestReader reader;
+    Conversation conversation;
+
+private:
+    string answer() {
+        std::mutex lock;
+        std::condition_variable wake;
+        std::optional<Frames> reply;
+        conversation.answer(reader.method(), std::move(reader.parameters), [&](Frames frames) {
+            std::lock_guard guard(lock);
+            reply = std::move(frames);
+            wake.notify_one();
+        });
+        std::unique_lock guard(lock);
+        wake.wait(guard, [&] { return reply.has_value(); });
+        static constexpr const char* codes[] = {"Null", "Error", "OK", "Multipart", "ServerError"};
+        string text = codes[size_t((*reply)[0][0])];
+        for (size_t i = 1; i < reply->size(); ++i) text += " " + (*reply)[i];
+        return text;
+    }
+};
+
+TEST(Server, AnswersEachPlayerForHimselfAlone) {
+    SqliteStorage storage(folder(), 100);
+    Guest game(storage, ann, "1"), other(storage, bob, "2"), nobody(storage, "ann", "3");
+    const string id = playerID(ann), nul(1, '\0');
+    struct Case {
+        const char* what;
+        string got, expected;
+    } cases[] = {
+        {"nothing there yet", game.find(id), "Multipart \1 " + nul},
+        {"a backup", game.backup(id, "first"), "OK"},
+        {"it comes back", game.find(id), "Multipart \2 \1 first"},
+        {"by its id alone nobody gets it", other.find(id), "Error that is somebody else's"},
+        {"or writes it", other.backup(id, "mine"), "Error that is somebody else's"},
+        {"or removes it", other.ask({"\2", "\1", id}), "Error that is somebody else's"},
+        {"without a key there is only the version", nobody.find(id), "Error no key"},
+        {"", nobody.ask({"d", "\1", "android_version.txt"}), "Multipart \1 1.42"},
+        {"no path becomes a file", nobody.ask({"d", "\1", "../../etc/passwd"}), "Error there is no such file"},
+        {"a name is welcome, and forgotten", game.ask({"\5", "\1", "Ann"}), "OK"},
+        {"another class", game.ask({"\1", "\5", id, "\x8e", "DeviceData", "x", "1"}), "Error that is no profile"},
+        {"a wrong count", game.ask({"\3", "\2"}), "closed"},
+        {"an unknown method", Guest(storage, ann, "1").ask({"\x09"}), "closed"},
+        {"no method", Guest(storage, ann, "1").ask({""}), "closed"},
+        {"a long name", Guest(storage, ann, "1").ask({"\5", "\1", string(1000, 'x')}), "closed"},
+        {"removed", Guest(storage, ann, "1").ask({"\2", "\1", id}), "OK"},
+        {"", Guest(storage, ann, "1").find(id), "Multipart \1 " + nul},
+    };
+    for (auto& test : cases) EXPECT_EQ(test.got, test.expected) << test.what;
+}
+
+// Two games of one player: the one that has looked last goes on, the other one hears of it and looks anew.
+TEST(Server, OfTwoGamesAtOnceOneIsToldToLookAgain) {
+    SqliteStorage storage(folder(), 100);
+    Guest desk(storage, ann, "1"), lap(storage, ann, "2");
+    const string id = playerID(ann);
+    EXPECT_EQ(desk.backup(id, "desk 1"), "OK");
+    EXPECT_EQ(lap.backup(id, "lap"), "Error another game has written since");
+    EXPECT_EQ(lap.find(id), "Multipart \2 \1 desk 1");
+    EXPECT_EQ(lap.backup(id, "lap 2"), "OK");
+    EXPECT_EQ(desk.backup(id, "desk 2"), "Error another game has written since");
+}
+
+TEST(Server, HandsOutTheNewestCopyThatIsWhole) {
+    const string place = folder(), id = playerID(ann);
+    {
+        SqliteStorage storage(place, 100);
+        Guest game(storage, ann, "1");
+        for (int i = 1; i <= 5; ++i) game.backup(id, "day " + std::to_string(i));
+    }
+    sqlite3* db = nullptr;
+    sqlite3_open((place + "/players.db").c_str(), &db);
+    EXPECT_EQ(sqlite3_exec(db, "UPDATE copies SET data = CAST('day 9' AS BLOB) WHERE number = 5", nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(db);
+    SqliteStorage storage(place, 100);
+    EXPECT_EQ(Guest(storage, ann, "1").find(id), "Multipart \2 \1 day 4");
+}
+
+// What was answered with OK is there after the server was killed, in whatever it was just then.
+TEST(Server, LosesNothingThatItHasConfirmed) {
+    constexpr int players = 40;
+    const string place = folder();
+    std::filesystem::create_directories(place);
+    auto key = [](int player) { return "3f2504e0-4f89-41d3-9a0c-0305e82c33" + std::to_string(10 + player); };
+    int confirmed[players]{};
+    for (int round = 0; round < 4; ++round) {
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t child = fork();
+        if (!child) {
+            SqliteStorage storage(place, 1000);
+            std::vector<std::thread> games;
+            for (int player = 0; player < players; ++player)
+                games.emplace_back([&, player] {
+                    Guest game(storage, key(player), "1");
+                    for (int i = confirmed[player] + 1;; ++i) {
+                        if (game.backup(playerID(key(player)), std::to_string(i)) != "OK") _exit(1);
+                        const int news[2]{player, i};
+                        if (write(ends[1], news, sizeof news) != sizeof news) _exit(1);
+                    }
+                });
+            for (auto& game : games) game.join();
+        }
+        close(ends[1]);
+        std::this_thread::sleep_for(std::chrono::milliseconds(150 + 37 * round));
+        kill(child, SIGKILL);
+        for (int news[2]; read(ends[0], news, sizeof news) == sizeof news;) confirmed[news[0]] = news[1];
+        close(ends[0]);
+        int status = 0;
+        waitpid(child, &status, 0);
+        EXPECT_TRUE(WIFSIGNALED(status));
+        SqliteStorage storage(place, 1000);
+        for (int player = 0; player < players; ++player) {
+            const string copy = Guest(storage, key(player), "1").find(playerID(key(player)));
+            const int kept = copy.size() > 14 ? std::stoi(copy.substr(14)) : 0;
+            EXPECT_GE(kept, confirmed[player]) << copy;
+            confirmed[player] = kept;
+        }
+    }
+    EXPECT_GT(confirmed[0], 4);
+}
+
+}  // namespace
+}  // namespace cloud
