@@ -16,6 +16,8 @@
 #include <boost/beast/ssl.hpp>
 #include <boost/beast/websocket.hpp>
 #include <boost/beast/websocket/ssl.hpp>
+#include <sys/resource.h>
+#include <algorithm>
 #include <filesystem>
 #include <sstream>
 #include <thread>
@@ -46,7 +48,8 @@ public:
         timer_.expires_after(std::chrono::seconds(seconds));
         timer_.async_wait([weak = weak_from_this()](beast::error_code error) {
             auto self = weak.lock();
-            if (!error && self && self->socket_) self->socket_->close(error);
+            if (error || !self || !self->socket_) return;
+            if (self->timer_.expiry() <= net::steady_timer::clock_type::now()) self->socket_->close(error);  // else it was put off just now
         });
     }
     void end() {
@@ -59,17 +62,16 @@ private:
     net::steady_timer timer_;
 };
 
-// The present certificate. A renewed file is read for the next connection; if it is no good, the old one goes on.
+// The present certificate. A renewed one counts for the next connection. Its two files come one after the other, so until they fit
+// together the old pair goes on.
 class Certificate {
 public:
     Certificate(std::string file, std::string key) : file_(std::move(file)), key_(std::move(key)) {
-        if (!file_.empty()) context_ = read(), written_ = std::filesystem::last_write_time(file_);
+        if (!file_.empty()) written_ = times(), context_ = read();
     }
     std::shared_ptr<ssl::context> context() {    // none: plain connections
         std::lock_guard guard(lock_);
-        std::error_code error;
-        const auto written = context_ ? std::filesystem::last_write_time(file_, error) : written_;
-        if (!error && written != written_) {
+        if (const Times written = context_ ? times() : written_; written != written_) {
             written_ = written;
             try {
                 context_ = read();
@@ -81,6 +83,11 @@ public:
     }
 
 private:
+    using Times = std::pair<std::filesystem::file_time_type, std::filesystem::file_time_type>;
+    Times times() const {
+        std::error_code missing;
+        return {std::filesystem::last_write_time(file_, missing), std::filesystem::last_write_time(key_, missing)};
+    }
     std::shared_ptr<ssl::context> read() const {
         auto context = std::make_shared<ssl::context>(ssl::context::tls_server);
         context->set_options(ssl::context::default_workarounds | ssl::context::no_tlsv1 | ssl::context::no_tlsv1_1);
@@ -92,8 +99,16 @@ private:
     const std::string file_, key_;
     std::mutex lock_;
     std::shared_ptr<ssl::context> context_;
-    std::filesystem::file_time_type written_;
+    Times written_;
 };
+
+// Whom the limits count: a household has one IPv4 address, but as many IPv6 ones as it likes, all with the same first half.
+std::string household(const net::ip::address& address) {
+    if (address.is_v4()) return address.to_string();
+    auto bytes = address.to_v6().to_bytes();
+    std::fill(bytes.begin() + 8, bytes.end(), 0);
+    return net::ip::address_v6(bytes).to_string();
+}
 
 std::string quoted(const std::string& text) {
     std::string result = "\"";
@@ -149,8 +164,10 @@ awaitable<void> Server::Net::listen() {
 awaitable<void> Server::Net::welcome(tcp::socket socket) {
     std::shared_ptr<Deadline> deadline;
     try {
-        const std::string from = socket.remote_endpoint().address().to_string();
-        const bool proxy = isProxy(from);
+        net::ip::address address = socket.remote_endpoint().address();
+        if (address.is_v6() && address.to_v6().is_v4_mapped()) address = net::ip::make_address_v4(net::ip::v4_mapped, address.to_v6());
+        const std::string from = household(address);
+        const bool proxy = isProxy(address.to_string());
         Guests::Place place;
         if (!proxy) place = guests.enter(from);
         if (!proxy && !place) co_return;
@@ -184,8 +201,10 @@ awaitable<void> Server::Net::serve(Stream& stream, std::shared_ptr<Deadline> dea
     Request request = parser.release();
     Guests::Place place;
     if (isProxy) {
-        const std::string all(request["X-Forwarded-For"]);
-        from = all.substr(all.find_last_of(' ') + 1);
+        const std::string all(request["X-Forwarded-For"]);  // the last one is what the balancer has seen itself
+        beast::error_code none;
+        const auto address = net::ip::make_address(all.substr(all.find_last_of(" ,") + 1), none);
+        if (!none) from = household(address);
         place = guests.enter(from);
         if (!place) co_return;
     }
@@ -223,8 +242,9 @@ Response Server::Net::answerWeb(const Request& request) const {
 template <class Stream>
 awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_ptr<Deadline> deadline, std::string from) {
     websocket::stream<Stream&> socket(stream);
-    socket.read_message_max(Mirk::Cloud::LargestProfile);
+    socket.read_message_max(settings.largestProfile);
     socket.binary(true);
+    socket.auto_fragment(false);
     co_await socket.async_accept(request, use_awaitable);
 
     const std::string key(request[beast::string_view(Mirk::Cloud::KeyHeader.data(), Mirk::Cloud::KeyHeader.size())]);
@@ -263,6 +283,8 @@ awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_p
 // ---- from outside
 
 Server::Server(const Settings& settings, Storage& storage) : net_(std::make_unique<Net>(settings, storage)) {
+    rlimit files{};                              // each player takes one, and most systems allow few unless they are asked
+    if (getrlimit(RLIMIT_NOFILE, &files) == 0) files.rlim_cur = files.rlim_max, setrlimit(RLIMIT_NOFILE, &files);
     const tcp::endpoint endpoint(net::ip::make_address(settings.address), settings.port);
     net_->acceptor.open(endpoint.protocol());
     net_->acceptor.set_option(tcp::acceptor::reuse_address(true));

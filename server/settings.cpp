@@ -14,8 +14,8 @@ constexpr Name names[] = {
     {"data", &Settings::data}, {"address", &Settings::address}, {"port", &Settings::port}, {"certificate", &Settings::certificate},
     {"key", &Settings::privateKey}, {"proxies", &Settings::proxies}, {"threads", &Settings::threads},
     {"app-filtering", &Settings::appFiltering}, {"app-version", &Settings::appVersion}, {"newest-version", &Settings::newestVersion},
-    {"connections", &Settings::connections}, {"new-profiles", &Settings::newProfiles}, {"handshake-time", &Settings::handshakeTime},
-    {"request-time", &Settings::requestTime}, {"idle-time", &Settings::idleTime}, {"waiting-copies", &Settings::waitingCopies},
+    {"largest-profile", &Settings::largestProfile}, {"connections", &Settings::connections}, {"new-profiles", &Settings::newProfiles},
+    {"handshake-time", &Settings::handshakeTime}, {"request-time", &Settings::requestTime}, {"idle-time", &Settings::idleTime}, {"waiting-copies", &Settings::waitingCopies},
 };
 
 void set(Settings& settings, const std::string& name, const std::string& value) {
@@ -64,7 +64,7 @@ const char* Settings::help() {
            "  --threads N            one for each core\n"
            "  --newest-version V     told to players who have an older game\n"
            "  --app-filtering yes --app-version V   older games don't start any more\n"
-           "Limits, for each address: --connections 50 --new-profiles 20 (an hour);\n"
+           "Limits: --largest-profile 1048576 bytes; for each address: --connections 50 --new-profiles 20 (an hour);\n"
            "in seconds: --handshake-time 10 --request-time 30 --idle-time 60; --waiting-copies 2000 before the disk.\n";
 }
 

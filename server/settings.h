@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <string>
 #include <vector>
+#include "persistence/cloud/protocol.h"
 
 namespace cloud {
 
@@ -21,6 +22,7 @@ struct Settings {
     std::string newestVersion;               // told to players who have an older one
 
     // Limits. Times are in seconds.
+    uint32_t largestProfile = Mirk::Cloud::LargestProfile;  // in bytes; the game takes no larger one back
     uint32_t connections = 50, newProfiles = 20;  // of one address: at once, and in an hour
     uint32_t handshakeTime = 10, requestTime = 30, idleTime = 60;
     uint32_t waitingCopies = 2000;           // before the disk; who comes after them is sent away

@@ -66,6 +66,7 @@ SqliteStorage::SqliteStorage(const std::string& folder, size_t mostWaiting) : mo
         sqlite3_close(db_);
         throw std::runtime_error("can't open " + folder + "/players.db: " + why);
     }
+    sqlite3_busy_timeout(db_, 1000);             // somebody may be looking into it
     run("PRAGMA journal_mode=WAL");
     run("PRAGMA synchronous=FULL");              // a commit is on the disk, also when the power fails
     run("CREATE TABLE IF NOT EXISTS runs (player TEXT PRIMARY KEY, run TEXT NOT NULL) WITHOUT ROWID");
@@ -105,18 +106,21 @@ void SqliteStorage::work() {
         jobs.clear();
         {
             std::unique_lock guard(lock_);
-            wake_.wait(guard, [this] { return ends_ || !waiting_.empty(); });
-            if (waiting_.empty()) return;
+            auto isWanted = [this] { return ends_ || !waiting_.empty(); };
+            if (isWell_) wake_.wait(guard, isWanted);
+            else wake_.wait_for(guard, std::chrono::seconds(1), isWanted);  // tries by itself: an unwell server may be sent no players
+            if (ends_ && waiting_.empty()) return;
             jobs.swap(waiting_);
         }
         bool written = false;
         try {
             run("BEGIN IMMEDIATE");
+            if (jobs.empty()) run("PRAGMA user_version=1");  // writes a page, whatever stood there
             for (Job& job : jobs) job.work();
             run("COMMIT");
             written = true;
         } catch (const std::exception& e) {
-            std::fprintf(stderr, "storage: %s\n", e.what());
+            if (isWell_) std::fprintf(stderr, "storage: %s\n", e.what());
             if (!sqlite3_get_autocommit(db_)) sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
         }
         isWell_ = written;
@@ -154,7 +158,8 @@ void SqliteStorage::read(std::string player, std::string run, std::function<void
     auto copy = std::make_shared<std::optional<Copy>>();
     const bool waits = add({[=, this] {
         *copy = newestWhole(player);
-        if (*copy) Statement(db_, "INSERT OR REPLACE INTO runs VALUES (?, ?)").text(player).text(run).next();
+        // Also when no copy is whole any more: then this game shall send a new one.
+        Statement(db_, "UPDATE runs SET run = ? WHERE player = ?").text(run).text(player).next();
     }, [=](bool written) { then(written, std::move(*copy)); }});
     if (!waits) then(false, std::nullopt);
 }

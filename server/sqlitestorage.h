@@ -3,6 +3,7 @@
 // newest whole one counts.
 #pragma once
 #include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>

@@ -23,6 +23,14 @@ string folder() {
     return name;
 }
 
+// The same file, from the side.
+struct Disk {
+    explicit Disk(const string& place) { sqlite3_open((place + "/players.db").c_str(), &db); }
+    ~Disk() { sqlite3_close(db); }
+    void run(const string& sql) { EXPECT_EQ(sqlite3_exec(db, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK) << sql; }
+    sqlite3* db = nullptr;
+};
+
 // One game of one player. What it sends stands in order: the method, the count, the parameters.
 struct Guest {
     Guest(Storage& storage, const string& key, const string& run) : conversation(storage, settings, key, run) {}
@@ -110,12 +118,30 @@ TEST(Server, HandsOutTheNewestCopyThatIsWhole) {
         Guest game(storage, ann, "1");
         for (int i = 1; i <= 5; ++i) game.backup(id, "day " + std::to_string(i));
     }
-    sqlite3* db = nullptr;
-    sqlite3_open((place + "/players.db").c_str(), &db);
-    EXPECT_EQ(sqlite3_exec(db, "UPDATE copies SET data = CAST('day 9' AS BLOB) WHERE number = 5", nullptr, nullptr, nullptr), SQLITE_OK);
-    sqlite3_close(db);
+    auto damage = [&](const string& which) { Disk(place).run("UPDATE copies SET data = CAST('day 9' AS BLOB) WHERE " + which); };
+    damage("number = 5");
+    {
+        SqliteStorage storage(place, 100);
+        EXPECT_EQ(Guest(storage, ann, "2").find(id), "Multipart \2 \1 day 4");
+    }
+    damage("TRUE");
     SqliteStorage storage(place, 100);
-    EXPECT_EQ(Guest(storage, ann, "1").find(id), "Multipart \2 \1 day 4");
+    Guest game(storage, ann, "3");
+    EXPECT_EQ(game.find(id), "Multipart \1 " + string(1, '\0'));
+    EXPECT_EQ(game.backup(id, "day 6"), "OK");   // what the player still has is welcome
+}
+
+// Behind a load balancer nobody comes to a server that isn't well: it has to find out itself when the disk is back.
+TEST(Server, IsWellAgainWithoutAVisitor) {
+    const string place = folder();
+    SqliteStorage storage(place, 100);
+    Disk disk(place);
+    disk.run("BEGIN IMMEDIATE");
+    EXPECT_EQ(Guest(storage, ann, "1").backup(playerID(ann), "day 1"), "ServerError");
+    EXPECT_FALSE(storage.isWell());
+    disk.run("ROLLBACK");
+    for (int i = 0; i < 100 && !storage.isWell(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_TRUE(storage.isWell());
 }
 
 // What was answered with OK is there after the server was killed, in whatever it was just then.
