@@ -5,3 +5,5 @@ pkg_check_modules(ENGINE REQUIRED IMPORTED_TARGET
 find_package(Threads REQUIRED)
 target_include_directories(engine SYSTEM PRIVATE /usr/include/bullet)
 target_link_libraries(engine PUBLIC PkgConfig::ENGINE Threads::Threads)
+# Beast's types have such long names that these two would bring 85 MB of them into each program.
+set_source_files_properties(src/engine/net/network.cpp server/server.cpp PROPERTIES COMPILE_OPTIONS -g0 SKIP_PRECOMPILE_HEADERS ON)
