@@ -3,6 +3,7 @@
 #include <string_view>
 #include "app/global.h"
 #include "devtools/balance/balance.h"
+#include "devtools/services/teststore.h"
 #include "devtools/walks/walk.h"
 #include "devtools/workshop.h"
 
@@ -10,7 +11,14 @@ namespace {
 
 using engine::Options;
 
-int play(const Options& options, const std::string&) { return engine::run(options, Mirk::workshop()); }
+int play(const Options& options, const std::string&) {
+    engine::Game all = Mirk::workshop();
+    all.afterFirstScene = [] {
+        Mirk::workshop().afterFirstScene();
+        Mirk::TestStore::Initialize();
+    };
+    return engine::run(options, all);
+}
 
 struct Verb {
     std::string_view name, subject, meaning;

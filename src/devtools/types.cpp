@@ -4,6 +4,7 @@
 #include "devtools/overlay/debuguilayout.h"
 #include "devtools/overlay/lanesview.h"
 #include "devtools/overlay/profilerview.h"
+#include "devtools/services/teststore.h"
 #include "devtools/walks/types.h"
 
 namespace Mirk {
@@ -15,6 +16,7 @@ void describeDevtools(engine::Types& types) {
     LanesView::describe(types);
     ProfilerView::describe(types);
     DeveloperGUI::describe(types);
+    TestStore::describe(types);
     describeWalks(types);
 }
 

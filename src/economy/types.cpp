@@ -1,12 +1,14 @@
 #include "economy/types.h"
 #include "economy/rewards/achievements.h"
 #include "economy/rewards/missions.h"
+#include "economy/shop/dynamiciapcontroller.h"
 
 namespace Mirk {
 
 void describeEconomy(Types& types) {
     Missions::describe(types);
     Achievements::describe(types);
+    DynamicIAPRuntimeSetting::describe(types);
 }
 
 }  // namespace Mirk

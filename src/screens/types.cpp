@@ -39,6 +39,8 @@
 #include "screens/menu/survivalselectiongui.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/shop/contentgui.h"
+#include "screens/shop/dynamiciapbehaviour.h"
+#include "screens/shop/dynamiciapcontentgui.h"
 #include "screens/shop/shopgui.h"
 #include "screens/shop/specialdealgui.h"
 
@@ -98,6 +100,8 @@ void describeScreens(Types& types) {
     ShopGUI::describe(types);
     ContentGUI::describe(types);
     SpecialDealGUI::describe(types);
+    DynamicIAPBehaviour::describe(types);
+    DynamicIAPContentGUI::describe(types);
     BundlePromotionGUI::describe(types);
 }
 

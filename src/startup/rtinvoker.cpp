@@ -27,6 +27,7 @@
 #include "economy/rewards/dailymissionmanager.h"
 #include "economy/rewards/levelpay.h"
 #include "economy/rewards/rewardcontroller.h"
+#include "economy/services/iapstoreproxy.h"
 #include "economy/shop/equipment.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "engine/core/log.h"
@@ -129,6 +130,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"survival scores", SurvivalWatcher::Init},
     {"lessons", TutorialManager::Init},
     {"chests", openChestsInPanel},
+    {"goods for real money", IAPStoreProxy::Initialize},
     {"shop", [] { ShopGUI::Instance(); }},  // hears of payments that fail, wherever that is
 };
 

@@ -4,6 +4,7 @@
 #include "devtools/walks/recentevents.h"
 #include "devtools/walks/reportingtestsrunner.h"
 #include "devtools/walks/steps/helpers.h"
+#include "devtools/walks/steps/inapptest.h"
 #include "devtools/walks/steps/menusteps.h"
 #include "devtools/walks/steps/presses.h"
 #include "devtools/walks/steps/waits.h"
@@ -38,6 +39,8 @@ void describeWalks(Types& types) {
     types.add<RichPlayerTest, UITest>("RichPlayerTest");
     types.add<DisableAdsNode, UITest>("DisableAdsNode");
     types.add<DisableStoreNode, UITest>("DisableStoreNode");
+    TestStoreNode::describe(types);
+    InAppTest::describe(types);
 }
 
 }  // namespace Mirk

@@ -1,8 +1,8 @@
 #include "economy/payments/store.h"
 #include "content/pictures/images.h"
 #include "content/texts/languagemanagergenerated.h"
-#include "economy/payments/iapstoreproxy.h"
 #include "economy/payments/wexaads.h"
+#include "economy/services/iapstoreproxy.h"
 #include "engine/core/format.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -73,10 +73,7 @@ void Store::TryPurchase(const Price& price, Action onSuccess, Action onFail) {
     case CurrencyType::Gold: Profile::AddGold(-price.Amount); return succeed();
     case CurrencyType::Gem: Profile::AddPremium(-price.Amount); return succeed();
     case CurrencyType::RealMoney:
-        return IAPStoreProxy::Purchase(price.ID, [=] {
-            succeed();
-            Profile::DisableAd();  // whoever has paid sees no adverts any more
-        }, fail);
+        return IAPStoreProxy::Purchase(price.ID, price.Payload, [=](bool paid) { paid ? succeed() : fail(); });
     case CurrencyType::Advert:
         return WexaAds::ShowRewardedAds(price.AdvertText.value_or(""), [=](bool watched) { watched ? succeed() : fail(); });
     default: return fail();  // nobody can pay with that
@@ -85,6 +82,7 @@ void Store::TryPurchase(const Price& price, Action onSuccess, Action onFail) {
 void Store::TryPurchase(Item& item, Action onSuccess, Action onFail) {
     TryPurchase(item.price(), [&item, onSuccess = std::move(onSuccess)] {
         if (onSuccess) onSuccess();
+        if (item.PriceType == CurrencyType::RealMoney) return;  // it came by receipt
         item.OnPurchaseSuccess();
         Profile::OnItemPurchased(item);
     }, std::move(onFail));

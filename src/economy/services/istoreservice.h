@@ -5,6 +5,7 @@
 #include <string_view>
 #include "app/answer.h"
 #include "engine/core/event.h"
+#include "persistence/records/shop.h"
 
 namespace Mirk {
 
@@ -13,19 +14,15 @@ struct StoreProduct {
     std::string PriceText;  // in the player's own currency
 };
 
-struct Receipt {
-    std::string ID;         // the store's, never the same twice
-    std::string ProductID;  // the game's own
-    std::string Payload;    // as it was handed over with the purchase: what was bought, if the product alone doesn't tell
-};
-
 enum class StoreResult { Failed, Cancelled, Paid };
 
+// All of it happens on the main thread.
 class IStoreService {
 public:
     virtual ~IStoreService() = default;
     Event<const Receipt&> paid;                                          // also what an earlier run has left open
     virtual const StoreProduct* product(std::string_view id) const = 0;  // null: can't be bought here
+    // The receipt of what was paid comes before the answer.
     virtual void buy(std::string_view id, std::string_view payload, Answer<StoreResult> answer) = 0;
     virtual void confirm(const Receipt& receipt) = 0;                    // until then it is told again at each start
 };

@@ -1,6 +1,7 @@
 #include "economy/shop/bundles.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "foundation/lists/search.h"
+#include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
@@ -13,8 +14,14 @@ Records<PurchaseItem> BundleItems(const PurchaseItem& bundle) {
     return items;
 }
 
+void GiveBundle(PurchaseItem bundle) {
+    for (auto& item : BundleItems(bundle)) item->OnPurchaseSuccess();
+    bundle.OnPurchaseSuccess();
+    WexaDataController::OnItemPurchased(bundle);
+}
 void TryPurchaseBundle(std::shared_ptr<PurchaseItem> bundle, Store::Action onSuccess, Store::Action onFail) {
     auto& paid = *bundle;
+    if (paid.PriceType == CurrencyType::RealMoney) return Store::TryPurchase(paid, std::move(onSuccess), std::move(onFail));  // it comes by receipt
     Store::TryPurchase(paid, [bundle = std::move(bundle), items = BundleItems(paid), onSuccess = std::move(onSuccess)] {
         for (auto& item : items) item->OnPurchaseSuccess();
         if (onSuccess) onSuccess();

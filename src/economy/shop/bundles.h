@@ -6,6 +6,7 @@
 namespace Mirk {
 
 Records<PurchaseItem> BundleItems(const PurchaseItem& bundle);  // in the order in which they are shown
+void GiveBundle(PurchaseItem bundle);                        // as if it was paid for
 void TryPurchaseBundle(std::shared_ptr<PurchaseItem> bundle, Store::Action onSuccess = {}, Store::Action onFail = {});
 
 }  // namespace Mirk

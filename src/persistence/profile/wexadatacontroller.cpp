@@ -54,6 +54,13 @@ void WexaDataController::ApplyReward(const LevelReward& reward) {
     AddPremium(reward.Premium);
     AddXP(reward.XP);
 }
+void WexaDataController::Give(CurrencyType type, int kind, int amount) {
+    const auto index = size_t(kind);
+    if (type == CurrencyType::Gold) AddGold(amount);
+    if (type == CurrencyType::Gem) AddPremium(amount);
+    if (type == CurrencyType::Arrow && index < Arrows().size()) Arrows()[index]->SetQuantity(Arrows()[index]->Quantity() + amount);
+    if (type == CurrencyType::Trap && index < TrapUpgrades().size()) TrapUpgrades()[index]->Quantity += amount;
+}
 void WexaDataController::OnItemPurchased(const Item& item) {
     if (item.RewardType == CurrencyType::Gold) AddGold(item.RewardInt());
     if (item.RewardType == CurrencyType::Gem) AddPremium(item.RewardInt());
@@ -152,9 +159,9 @@ bool WexaDataController::HasNonSentryPlacableTraps() {
 }
 // ---- shop, adverts, chests
 
-void WexaDataController::DisableAd() {
+bool WexaDataController::DisableAd() {
     Data().AdDisabled = true;
-    Save();
+    return Save();
 }
 bool WexaDataController::GetAdRandom() {
     if (++Data().AdCounter >= profileRules.GamesWithoutAd) return true;

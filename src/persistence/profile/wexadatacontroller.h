@@ -32,6 +32,7 @@ public:
     static void AddPremium(int amount);
     static void AddXP(int amount);
     static void ApplyReward(const LevelReward& reward);
+    static void Give(CurrencyType type, int kind, int amount);  // gold, gems, or that kind of arrow or trap; other things: nothing
     static void OnItemPurchased(const Item& item);   // grants gold and gems
 
     static int CurrentLevel() { return ExperienceDatabase::LevelForXP(XP()); }  // from 0
@@ -116,7 +117,7 @@ public:
     static Records<PurchaseItemStart>& PurchasedItemCooldowns() { return Data().PurchasedItemCooldowns; }
     static std::shared_ptr<PurchaseItem>& SpecialOffer() { return Data().SpecialOffer; }
     static bool AdDisabled() { return Data().AdDisabled; }
-    static void DisableAd();                       // after every purchase with real money: it is safe on disk from here on
+    static bool DisableAd();                       // after every purchase with real money. True: all of it is safe on disk
     static bool GetAdRandom();                     // whether it is time for an advert
     static void ConsumeAdCount();                  // one was shown
     static std::vector<int32_t>& ChestPriorty();   // weights of the chest rewards
@@ -139,6 +140,8 @@ public:
     static void SetBalanceModifier(int value) { Data().BalanceModifier = value; }
 
     static void OnInvalidate(const WexaData& old);  // the store has put another profile in its place
+    // Told by whoever has put a copy from elsewhere in the old one's place without asking: what was paid for isn't lost.
+    static inline Event<const WexaData&> OnReplaced;
     void OnApplicationSceneChangeStarted(int) override { Save(); }
 
 private:

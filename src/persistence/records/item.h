@@ -19,7 +19,8 @@ public:
     int Amount = 0;
     CurrencyType Type{};
     MaybeText AdvertText;
-    std::string ID;  // of the store's product
+    std::string ID;       // of the store's product
+    std::string Payload;  // which offer, where the product alone doesn't tell
 };
 
 class Item {

@@ -24,14 +24,7 @@ void PurchaseItem::OnPurchaseSuccess() {
         std::erase_if(Profile::PurchasedItemCooldowns(), [&](auto& time) { return time->ItemID == ID; });
 
     if (Type != PurchaseCategoryType::None) return;  // what stands on a page is granted by the profile
-    auto kind = size_t(int(Value));
-    if (RewardType == CurrencyType::Gold) Profile::AddGold(RewardInt());
-    if (RewardType == CurrencyType::Gem) Profile::AddPremium(RewardInt());
-    if (RewardType == CurrencyType::Arrow && kind < Profile::Arrows().size()) {
-        SpecialArrow& stock = *Profile::Arrows()[kind];
-        stock.SetQuantity(stock.Quantity() + RewardInt());
-    }
-    if (RewardType == CurrencyType::Trap && kind < Profile::TrapUpgrades().size()) Profile::TrapUpgrades()[kind]->Quantity += RewardInt();
+    Profile::Give(RewardType, int(Value), RewardInt());
 }
 
 }  // namespace Mirk

@@ -68,6 +68,13 @@ public:
     int64_t EndDate = 0;
 };
 
+class Receipt {            // of what was paid for with real money
+public:
+    std::string ID;        // the store's, never the same twice
+    std::string ProductID; // the game's own
+    std::string Payload;   // which offer, where the product alone doesn't tell what was bought
+};
+
 // The offer for a limited time that stands on the menu, and those that came before it.
 class DynamicIAPPresentedItem {
 public:

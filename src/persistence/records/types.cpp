@@ -85,6 +85,7 @@ void describeItems(Types& types) {
     }
     { auto d = types.add<PurchaseCategory>("PurchaseCategory"); STORED(d, 1, Type); STORED(d, 2, Color); STORED(d, 3, FlagText); }
     { auto d = types.add<PurchaseItemStart>("PurchaseItemStart"); STORED(d, 1, ItemID); STORED(d, 2, StartDate); STORED(d, 3, EndDate); }
+    { auto d = types.add<Receipt>("Receipt"); STORED(d, 1, ID); STORED(d, 2, ProductID); STORED(d, 3, Payload); }
     { auto d = types.add<DynamicIAPPresentedItem>("DynamicIAPPresentedItem"); FIELD(d, Id); FIELD(d, Timestamp); FIELD(d, Purchased); }
     { auto d = types.add<DynamicIAPUserData, void, IEngineJsonSerializable>("DynamicIAPUserData"); FIELD(d, PresentedIapItems); FIELD(d, CurrentItem); }
 }
@@ -191,6 +192,7 @@ void describeProfile(Types& types) {
     STORED(d, 130, PurchasedItems);
     STORED(d, 131, PurchasedItemCooldowns);
     STORED(d, 132, SpecialOffer);
+    STORED(d, 133, Receipts);
     STORED(d, 1000, SmithLevel);
     STORED(d, 1001, SmithJobs);
     STORED(d, 2000, Arrows);

@@ -79,6 +79,7 @@ public:
     Set<std::string> PurchasedItems;
     Records<PurchaseItemStart> PurchasedItemCooldowns;
     std::shared_ptr<PurchaseItem> SpecialOffer;
+    Records<Receipt> Receipts;       // of all goods for real money that were given
     int32_t SmithLevel = 0;
     Records<SpecialArrow> SmithJobs;
     Records<SpecialArrow> Arrows;                // by kind of arrow

@@ -51,13 +51,17 @@ void MenuGUI::HideAll() {
 void MenuGUI::ShowMenuContent() {
     BottomPanel->Close();
     markSmith();
-    if (knowsTheSmith()) SmithHerp->show();
+    if (knowsTheSmith()) {
+        SmithHerp->show();
+        DynamicIap->TryShow();
+    }
     Survival->Show();
 }
 void MenuGUI::HideMenuContent() {
     Survival->Hide();
     BottomPanel->Hide();
     SmithHerp->hide();
+    DynamicIap->Hide();
 }
 
 void MenuGUI::ShowSmith() {
@@ -131,6 +135,7 @@ void MenuGUI::describe(Types& types) {
     FIELD(d, MenuHerp);
     FIELD(d, SmithHerp);
     FIELD(d, SpecialDeal);
+    FIELD(d, DynamicIap);
     FIELD(d, Survival);
     FIELD(d, StartGame);
     FIELD(d, StartBeside);

@@ -6,6 +6,7 @@
 #include "screens/menu/menumover.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/survivaldatagui.h"
+#include "screens/shop/dynamiciapbehaviour.h"
 #include "screens/shop/specialdealgui.h"
 #include "ui/canvas/canvasprovider.h"
 #include "ui/panels/herpelement.h"
@@ -18,6 +19,7 @@ public:
     static constexpr int Layer = 80;
     Ref<HerpElement> MenuHerp, SmithHerp;
     Ref<SpecialDealGUI> SpecialDeal;
+    Ref<DynamicIAPBehaviour> DynamicIap;
     Ref<SurvivalDataGUI> Survival;
     Ref<StartGameGUI> StartGame, StartBeside;  // at the smith's, and beside his pages
     std::vector<Ref<SceneObject>> SmithGreenIcons;  // he has something that the player hasn't seen yet

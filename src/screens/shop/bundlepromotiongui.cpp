@@ -1,7 +1,7 @@
 #include "screens/shop/bundlepromotiongui.h"
 #include "content/pictures/images.h"
 #include "content/tables/purchaseitemdatabase.h"
-#include "economy/payments/iapstoreproxy.h"
+#include "economy/services/iapstoreproxy.h"
 #include "foundation/lists/pick.h"
 #include "foundation/random/randomextension.h"
 #include "screens/shop/contentgui.h"

@@ -23,8 +23,12 @@ void ContentGUI::Setup(std::shared_ptr<PurchaseItem> bundle) {
 
     LabelText->setText(it.Name.Value());
     ParentImage->SetTextureObj(it.Image.value_or(MirkBundleObject()));
+    const bool realMoney = it.PriceType == CurrencyType::RealMoney;  // its text names the currency, and needs the whole plate
     PriceText->setText(Store::PriceString(it));
-    PriceImage->object().setActive(it.PriceType != CurrencyType::RealMoney);
+    auto& price = static_cast<RectTransform&>(PriceText->transform());
+    price.setAnchoredPosition({realMoney ? 0 : 24, 0});
+    price.setSizeDelta({realMoney ? -16 : -72, 0});
+    PriceImage->object().setActive(!realMoney);
     PriceImage->SetTextureObj(Store::PriceSprite(it));
 
     const bool isPersonal = it.ID == PurchaseItem::SpecialOfferID;
@@ -36,19 +40,15 @@ void ContentGUI::Setup(std::shared_ptr<PurchaseItem> bundle) {
 }
 
 void ContentGUI::OnPurchaseButton() {
-    if (dialog_ || !IsActive()) return;
-    if (ParentItem->PriceType == CurrencyType::RealMoney) {
-        dialog_ = PurchaseGUIPool::Get(ShopGUI::DialogLayer);
-        dialog_->SetDescription(LanguageManagerGenerated::get_connecting_to_store());
-        dialog_->Draw();
-    }
-    auto close = [this] { if (dialog_) dialog_->Hide(); };
-    TryPurchaseBundle(ParentItem, [this, close] {
-        close();
+    if (wait_.IsOpen() || !IsActive()) return;
+    if (ParentItem->PriceType == CurrencyType::RealMoney) wait_.Begin();
+    TryPurchaseBundle(ParentItem, [this, bundle = ParentItem] {
+        wait_.End();
+        if (!IsActive() || ParentItem != bundle) return;  // he didn't wait for it
         AudioManagerGenerated::Screens_gem.Play();
         GUIFireWork::PopRandom(3);
         hide();
-    }, close);
+    }, [this] { wait_.End(); });
 }
 void ContentGUI::OnRefreshContent() {
     if (!SpecialDealController::TryRefreshOffer()) return;

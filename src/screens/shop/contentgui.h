@@ -3,8 +3,8 @@
 #include "screens/shop/cardsheet.h"
 #include "screens/shop/contentitemgui.h"
 #include "screens/shop/shoppanel.h"
+#include "screens/shop/storewait.h"
 #include "ui/effects/countdown.h"
-#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
@@ -26,7 +26,7 @@ private:
     Ref<SceneObject> RefreshButton, TimePanel;
     Ref<Countdown> TimeText;
     std::shared_ptr<PurchaseItem> ParentItem;
-    PooledRef<PurchaseGUI> dialog_;         // while the store is asked
+    StoreWait wait_;
 };
 
 }  // namespace Mirk

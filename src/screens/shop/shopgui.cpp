@@ -3,6 +3,7 @@
 #include "content/tables/wexasettings.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/rewards/chestreward.h"
+#include "economy/services/iapstoreproxy.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "engine/core/random.h"
 #include "ui/panels/notificationgui.h"
@@ -14,6 +15,10 @@ using enum PurchaseCategoryType;
 void ShopGUI::OnSingletonInitComplete() {
     ShopPanel::OnSingletonInitComplete();
     Join();
+    IAPStoreProxy::OnGoodsArrived.add([this] {
+        NotificationGUI::DisplayText(LanguageManagerGenerated::get_store_thanks(), Positive);
+        RequestRepaint();
+    }).keep();
 }
 
 void ShopGUI::ShowPanel(PurchaseCategoryType page) {
@@ -51,7 +56,9 @@ bool ShopGUI::Setup(PurchaseCategoryType page) {
 void ShopGUI::OnPurchaseFinished(bool success, Price* price) {
     if (success) return RequestRepaint();
     if (price->Type == CurrencyType::Gold) ShowPanel(Gold);
-    if (price->Type == CurrencyType::Gem) NotificationGUI::DisplayText(LanguageManagerGenerated::get_purchase_failed_gem(), Negative);  // nobody sells gems here
+    if (price->Type != CurrencyType::Gem) return;
+    if (IAPStoreProxy::GetProduct("gem_pack_1")) ShowPanel(Gem);
+    else NotificationGUI::DisplayText(LanguageManagerGenerated::get_purchase_failed_gem(), Negative);
 }
 
 void ShopGUI::describe(Types& types) {

@@ -1,8 +1,8 @@
 #include "screens/shop/shopitemgui.h"
 #include "content/texts/languagemanagergenerated.h"
-#include "economy/payments/iapstoreproxy.h"
 #include "economy/payments/store.h"
 #include "economy/payments/wexaads.h"
+#include "economy/services/iapstoreproxy.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "engine/core/clock.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -98,13 +98,9 @@ void ShopItemGUI::ask() {
 }
 void ShopItemGUI::pay() {
     close();
-    if (cachedItem->PriceType == CurrencyType::RealMoney) {  // the store takes its time
-        dialog_ = PurchaseGUIPool::Get(ShopGUI::DialogLayer);
-        dialog_->SetDescription(LanguageManagerGenerated::get_connecting_to_store());
-        dialog_->Draw();
-    }
-    auto item = cachedItem;
-    Store::TryPurchase(*item, [this, item] { close(); }, [this, item] { close(); });
+    if (cachedItem->PriceType == CurrencyType::RealMoney) wait_.Begin();
+    auto end = [me = Ref(this), item = cachedItem] { if (me) me->wait_.End(); };
+    Store::TryPurchase(*cachedItem, end, end);
 }
 void ShopItemGUI::close() {
     if (dialog_) dialog_->Hide();

@@ -4,8 +4,8 @@
 #include "engine/ui/controls/button.h"
 #include "engine/ui/text/text.h"
 #include "persistence/records/shop.h"
+#include "screens/shop/storewait.h"
 #include "ui/effects/countdown.h"
-#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
@@ -31,6 +31,7 @@ private:
     Ref<Button> OnClickHandler;
     std::shared_ptr<PurchaseItem> cachedItem;
     PooledRef<PurchaseGUI> dialog_;
+    StoreWait wait_;
     JobCancellationToken OnUpdateToken;
 };
 

@@ -13,7 +13,7 @@ public:
     static void describe(Types&);
 
 protected:
-    enum TimeKey { ShopTime = 1954, ContentTime, CheatTime };
+    enum TimeKey { ShopTime = 1954, ContentTime, CheatTime, OfferTime };
     void OnHideButton() { hide(); }
 
 private:

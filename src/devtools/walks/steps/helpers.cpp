@@ -5,7 +5,9 @@
 #include "devtools/autoshooter.h"
 #include "devtools/developergui.h"
 #include "devtools/overlay/debugui.h"
+#include "devtools/services/teststore.h"
 #include "economy/payments/wexaads.h"
+#include "economy/services/iapstoreproxy.h"
 #include "engine/device/input.h"
 #include "engine/ui/controls/selectable.h"
 #include "engine/ui/events/screenpoint.h"
@@ -72,6 +74,15 @@ Routine RichPlayerTest::Test() {
 
 Routine DisableAdsNode::Test() {
     WexaAds::Enabled = false;
+    co_await nextFrame();
+}
+Routine DisableStoreNode::Test() {
+    IAPStoreProxy::SetService(nullptr);
+    co_await nextFrame();
+}
+Routine TestStoreNode::Test() {
+    TestStore::Initialize();
+    TestStore::Instance().How = TestStore::Manner(How);
     co_await nextFrame();
 }
 

@@ -38,8 +38,20 @@ class RichPlayerTest : public UITest {
 class DisableAdsNode : public UITest {                   // until the game ends
     Routine Test() override;
 };
-class DisableStoreNode : public UITest {
-    Routine Test() override { co_await nextFrame(); }
+class DisableStoreNode : public UITest {                 // nothing is sold for real money
+    Routine Test() override;
+};
+
+// The test store sells, or does what else it is told (see teststore.h).
+class TestStoreNode : public UITest {
+    int32_t How = 0;
+    Routine Test() override;
+
+public:
+    static void describe(Types& types) {
+        auto d = types.add<TestStoreNode, UITest>("TestStoreNode");
+        FIELD(d, How);
+    }
 };
 
 }  // namespace Mirk

@@ -1,0 +1,18 @@
+#include "screens/shop/storewait.h"
+#include "content/texts/languagemanagergenerated.h"
+#include "screens/shop/shopgui.h"
+
+namespace Mirk {
+
+void StoreWait::Begin() {
+    dialog_ = PurchaseGUIPool::Get(ShopGUI::DialogLayer);
+    dialog_->SetDescription(LanguageManagerGenerated::get_connecting_to_store());
+    dialog_->SetCancelText(LanguageManagerGenerated::get_store_dont_wait());
+    dialog_->CancelAction = [this] { End(); };
+    dialog_->Draw();
+}
+void StoreWait::End() {
+    if (dialog_) dialog_->Hide();
+}
+
+}  // namespace Mirk
