@@ -25,10 +25,11 @@ public:
 
     // Given by the text table.
     using Resolver = std::string (*)(const LanguageKey&);
-    static inline Resolver Resolve = [](const LanguageKey& text) -> std::string { return text.key.value_or(""); };
+    static Resolver Resolve;
 
 private:
     static std::vector<std::vector<std::string>> Cut(const std::string& text);
 };
+inline LanguageKey::Resolver LanguageKey::Resolve = [](const LanguageKey& text) { return text.key.value_or(""); };
 
 }  // namespace Mirk
