@@ -36,6 +36,7 @@ void win(int map, int day, LevelDifficulty difficulty) {
     }
     level.CalculateRewards(Profile::Data(), 3, *play);
     play->StarCount = 3;
+    Profile::SetBalanceModifier(std::max(Profile::BalanceModifier() - 2 * play->StarCount, 0));  // as PlayBalancer has it: who wins is helped less
     LevelPay paid(play);
 }
 
