@@ -80,6 +80,7 @@ target_include_directories(cloudserver PUBLIC ${CMAKE_SOURCE_DIR}/server ${CMAKE
 target_link_libraries(cloudserver PUBLIC PkgConfig::CLOUD Threads::Threads)
 add_executable(cloud-server ${CMAKE_SOURCE_DIR}/server/main.cpp)
 target_link_libraries(cloud-server PRIVATE cloudserver)
+target_link_libraries(persistence_tests PRIVATE cloudserver)  # the game talks to the real one
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/server/*.cpp)
 add_executable(server_tests ${sources})
 target_link_libraries(server_tests PRIVATE cloudserver GTest::gtest_main)

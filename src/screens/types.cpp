@@ -2,6 +2,7 @@
 #include "screens/dialogs/experiencegui.h"
 #include "screens/dialogs/optionsgui.h"
 #include "screens/dialogs/rewardgui.h"
+#include "screens/dialogs/signingui.h"
 #include "screens/dialogs/statgui.h"
 #include "screens/level/benhpgui.h"
 #include "screens/level/dayhintgui.h"
@@ -89,6 +90,7 @@ void describeScreens(Types& types) {
     ExperienceGUI::describe(types);
     StatGUI::describe(types);
     OptionsGUI::describe(types);
+    SignInGUI::describe(types);
     describeResults(types);
     describeSmith(types);
     RewardGUI::describe(types);

@@ -29,16 +29,23 @@
 #include "economy/rewards/rewardcontroller.h"
 #include "economy/services/iapstoreproxy.h"
 #include "economy/shop/equipment.h"
+#include "economy/services/standalonegamecenterservice.h"
+#include "economy/services/wexaversionchecker.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "engine/core/log.h"
 #include "engine/device/folders.h"
 #include "engine/engine.h"
+#include "foundation/files/pathhelper.h"
+#include "persistence/cloud/websocketproxy.h"
+#include "persistence/cloud/wexacloud.h"
+#include "persistence/cloud/wexaremotesettings.h"
 #include "persistence/profile/profilerules.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
 #include "persistence/storage/storagemanager.h"
 #include "startup/savewarning.h"
 #include "screens/dialogs/androidexitgui.h"
+#include "screens/dialogs/clouddialogs.h"
 #include "screens/menu/achievementnotificationgui.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/shop/shopgui.h"
@@ -55,6 +62,8 @@ void speak() {
 }
 void claimProgress() {
     if (!claimDataFolder()) throw std::runtime_error("another game has " + dataFolder());
+    std::error_code notEverywhere;  // who is signed in has a secret there
+    std::filesystem::permissions(PathHelper::Documents(), std::filesystem::perms::owner_all, notEverywhere);
 }
 
 // The data tables are read here, where a damaged one still ends the start; a change of scenes finds them ready.
@@ -64,7 +73,7 @@ void fillPreloadTable() {
     AudioManager::Instance();
     Shooters::ShareImages();
     Images::Instance();
-    LoadingHandler::IPreloadSingletons = {&App::Instance()};
+    LoadingHandler::IPreloadSingletons = {&WexaVersionChecker::Instance(), &App::Instance(), &WexaCloud::Instance()};
 }
 // While a scene goes and another comes, nobody can press anything. The loading screen ends every block that is left over.
 void blockInputWhileLoading() {
@@ -83,6 +92,16 @@ void openChestsInPanel() {
         if (!chest.Description.empty()) RewardGUI::CustomRewardDescription = LanguageManager::Get(chest.Description);
         RewardGUI::Instance()->Show(chest, std::move(claim), std::move(dismiss));
     };
+}
+
+void signIn() {
+    static StandaloneGameCenterService player;
+    static CloudQuestions questions;
+    GameCenterService::ServiceObject = &player;
+    WexaCloud::Player = &player;
+    WexaCloud::Questions = &questions;
+    WexaVersionChecker::ShowWarning = ShowVersionWarning;
+    WexaCloud::Instance().Init();
 }
 
 void giveProfileRules() {
@@ -113,11 +132,14 @@ constexpr RTInvoker::Step beforeScene[] = {
     {"profile", [] { WexaDataController::Data(); }, LanguageManagerGenerated::start_unreadable},
     {"equipment", Equipment::Initialize},
     {"special deals", SpecialDealController::Init},
+    {"cloud server", WebSocketProxy::AssignInstance},
+    {"remote settings", WexaRemoteSettings::Initialize},
 };
 constexpr RTInvoker::Step afterScene[] = {
     {"routine host", CoroutineHandler::Initialize},
     {"saved objects", StorageManager::Init},
     {"warning when they can't be saved", SaveWarning::Init},
+    {"signed in", signIn},
     {"pay for earlier levels", LevelPay::PayForEarlierLevels},
     {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},

@@ -49,6 +49,8 @@ bool openLink(const std::string& address) {
     return logOnly || SDL_OpenURL(address.c_str()) == 0;  // hands it over as one argument, without a shell
 }
 
+void copyText(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
 void showMessage(const std::string& title, const std::string& text) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }

@@ -18,6 +18,8 @@ Language readLanguage(std::string_view locale);  // "pl_PL.UTF-8", "zh_Hans_CN",
 bool openLink(const std::string& address);
 void openLinksInLogOnly();
 
+void copyText(const std::string& text);  // for pasting it elsewhere
+
 // In a window of its own, until the player closes it: for what must be said when the game has none.
 void showMessage(const std::string& title, const std::string& text);
 

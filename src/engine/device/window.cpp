@@ -162,6 +162,10 @@ void Window::poll(Input& input) {
             case SDL_KEYDOWN:
                 if (e.key.keysym.sym == SDLK_F11 || (e.key.keysym.sym == SDLK_RETURN && e.key.keysym.mod & KMOD_ALT)) {
                     if (!e.key.repeat) setFullscreen(!fullscreen());
+                } else if (e.key.keysym.sym == SDLK_v && e.key.keysym.mod & KMOD_CTRL) {
+                    char* copied = SDL_GetClipboardText();
+                    input.type(copied);
+                    SDL_free(copied);
                 } else {
                     input.pressKey(keyOf(e.key.keysym.sym));
                 }

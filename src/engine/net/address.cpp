@@ -3,7 +3,7 @@
 
 namespace engine {
 
-std::optional<NetAddress> NetAddress::read(std::string_view url) {
+std::optional<NetAddress> NetAddress::read(std::string_view url, std::string_view usualPort) {
     NetAddress address;
     size_t end = url.find("://");
     if (end == url.npos) return {};
@@ -17,7 +17,7 @@ std::optional<NetAddress> NetAddress::read(std::string_view url) {
     url = url.substr(0, path);
     size_t colon = url.rfind(':'), bracket = url.rfind(']');  // of an address such as [::1]
     bool named = colon != url.npos && (bracket == url.npos || colon > bracket);
-    address.port = named ? url.substr(colon + 1) : address.encrypted ? "443" : "80";
+    address.port = named ? url.substr(colon + 1) : !usualPort.empty() ? usualPort : address.encrypted ? "443" : "80";
     address.host = named ? url.substr(0, colon) : url;
     if (address.host.starts_with('[') && address.host.ends_with(']')) address.host = address.host.substr(1, address.host.size() - 2);
 
@@ -27,6 +27,7 @@ std::optional<NetAddress> NetAddress::read(std::string_view url) {
     return address;
 }
 
+std::string NetAddress::place() const { return (host.find(':') == host.npos ? host : "[" + host + "]") + ":" + port; }
 bool NetAddress::isThisMachine() const { return host == "localhost" || host == "::1" || host == "127.0.0.1"; }
 
 }  // namespace engine

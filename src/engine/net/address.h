@@ -10,7 +10,9 @@ struct NetAddress {
     bool encrypted = true;
     std::string host, port, path = "/";
 
-    static std::optional<NetAddress> read(std::string_view url);  // nothing: it isn't one for web or WebSocket
+    // Nothing: it isn't one for web or WebSocket. The port may be missing: then it is the usual one.
+    static std::optional<NetAddress> read(std::string_view url, std::string_view usualPort = "");
+    std::string place() const;  // host and port, as they stand in a link
     bool isThisMachine() const;
 };
 

@@ -78,7 +78,6 @@ asio::awaitable<void> secure(Encrypted& stream, const NetAddress& to) {
     stream.set_verify_callback(asio::ssl::host_name_verification(to.host));
     co_await stream.async_handshake(asio::ssl::stream_base::client, use_awaitable);
 }
-std::string hostName(const NetAddress& to) { return (to.host.find(':') == to.host.npos ? to.host : "[" + to.host + "]") + ":" + to.port; }
 
 }  // namespace
 
@@ -182,7 +181,7 @@ private:
         try {
             co_await reach(beast::get_lowest_layer(link->web_), link->to_);
             co_await secure(link->web_.next_layer(), link->to_);
-            std::string host = hostName(link->to_);
+            std::string host = link->to_.place();
             co_await link->web_.async_handshake(host, link->to_.path, use_awaitable);
             link->open_ = true;
             link->write();
@@ -301,7 +300,7 @@ WebRequest::WebRequest(const std::string& method, const std::string& url, std::s
     http::request<http::string_body> request;
     request.method_string(method);
     request.target(to->path);
-    request.set(http::field::host, hostName(*to));
+    request.set(http::field::host, to->place());
     request.set(http::field::connection, "close");
     request.body() = std::move(body);
     request.prepare_payload();

@@ -20,4 +20,16 @@ std::string NewGuid() {
     return text;
 }
 
+std::optional<std::string> ReadGuid(std::string_view text) {
+    std::string guid;
+    for (char c : text) {
+        if (c == '-' || c == ' ') continue;
+        if (c >= 'A' && c <= 'F') c = char(c - 'A' + 'a');
+        if (!((c >= '0' && c <= '9') || (c >= 'a' && c <= 'f'))) return {};
+        if (guid.size() == 8 || guid.size() == 13 || guid.size() == 18 || guid.size() == 23) guid += '-';
+        guid += c;
+    }
+    return guid.size() == 36 ? std::optional(guid) : std::nullopt;
+}
+
 }  // namespace Mirk

@@ -1,6 +1,8 @@
 // Every record of this layer with the number under which each field is stored. Players' files depend on these numbers:
 // a number never changes and is never used again. FIELD names members that aren't stored but copied and written as JSON.
 #include "persistence/records/types.h"
+#include "persistence/cloud/urlnamespace.h"
+#include "persistence/cloud/websocketproxysettings.h"
 #include "persistence/records/achievementcategories.h"
 #include "persistence/records/animations.h"
 #include "persistence/records/batching.h"
@@ -201,7 +203,7 @@ void describeProfile(Types& types) {
 }
 
 void describeDevice(Types& types) {
-    { auto d = types.add<DeviceData>("DeviceData"); STORED(d, 1, m_Language); STORED(d, 2, LastCheckedVersionNumber); }
+    { auto d = types.add<DeviceData>("DeviceData"); STORED(d, 1, m_Language); STORED(d, 2, LastCheckedVersionNumber); STORED(d, 3, CloudKey); }
     { auto d = types.add<RateHelper>("RateHelper"); STORED(d, 1, RatedVersion); STORED(d, 2, CurrentEventCount); }
     { auto d = types.add<WebSocketEntry>("WebSocketEntry"); STORED(d, 1, URL); STORED(d, 2, Port); }
     {
@@ -228,6 +230,8 @@ void describeRecords(Types& types) {
     describeSmith(types);
     describeProfile(types);
     describeDevice(types);
+    WebSocketProxySettings::describe(types);
+    URLNamespace::describe(types);
 }
 
 }  // namespace Mirk

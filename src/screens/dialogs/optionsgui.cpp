@@ -1,8 +1,13 @@
 #include "screens/dialogs/optionsgui.h"
+#include "app/flow/app.h"
 #include "app/routines/coroutinehandler.h"
+#include "content/texts/languagemanagergenerated.h"
+#include "economy/services/gamecenterservice.h"
 #include "foundation/lists/search.h"
+#include "persistence/cloud/wexacloud.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
+#include "screens/dialogs/signingui.h"
 
 namespace Mirk {
 using Profile = WexaDataController;
@@ -22,8 +27,7 @@ bool OptionsGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     Credits->object().setActive(false);
     CreditsGroup->setAlpha(1);
     scrollCredits(0);
-    // Whoever knows the whole of it can ask for the copy of the profile that it names.
-    PlayerID->setText("ID: " + Profile::Data().UserID.value_or("").substr(0, 8));
+    PrintGameCenterWarning();
     return FadeablePanel::show(told, methodID);
 }
 void OptionsGUI::OnVisible() {
@@ -61,6 +65,18 @@ void OptionsGUI::switchLanguage(int step) {
     DeviceData::Save();
 }
 
+// ---- the player's copy on the cloud server
+
+void OptionsGUI::PrintGameCenterWarning() {
+    const bool signedIn = GameCenterService::IsAuthenticated();
+    // In a battle's pause nobody can change profiles.
+    const bool offered = WexaCloud::IsAvailable() && App::IsMainMenuScene(App::CurrentSceneIndex());
+    GameCenter->setActive(offered);
+    KeyLost->setActive(WexaCloud::IsKeyLost());
+    PlayerID->setText(offered && !signedIn ? std::string(LanguageManagerGenerated::get_sign_in_warning()) : "ID: " + Profile::Data().UserID.value_or("").substr(0, 8));
+}
+void OptionsGUI::OnGameCenterLogInButton() { SignInGUI::Show(this, MID_ON_SIGN_IN_HIDE); }
+
 // ---- credits
 
 void OptionsGUI::OnCreditsButton() {
@@ -82,6 +98,7 @@ void OptionsGUI::OnHideButton() {
 }
 void OptionsGUI::OnPanelCallback(int methodID, float time) {
     switch (methodID) {
+    case MID_ON_SIGN_IN_HIDE: PrintGameCenterWarning(); break;
     case MID_FADE_CREDITS: CreditsGroup->setAlpha(time); break;
     case MID_FADE_CREDITS_END:
         Credits->object().setActive(false);
@@ -110,6 +127,8 @@ void OptionsGUI::describe(Types& types) {
     FIELD(d, SoundValue);
     FIELD(d, SliderValue);
     FIELD(d, PlayerID);
+    FIELD(d, GameCenter);
+    FIELD(d, KeyLost);
     FIELD(d, Credits);
     FIELD(d, CreditsGroup);
     FIELD(d, CreditsSpeed);
@@ -120,6 +139,7 @@ void OptionsGUI::describe(Types& types) {
     ACTION(d, SwitchLanguageToLeft);
     ACTION(d, SwitchLanguageToRight);
     ACTION(d, OnCreditsButton);
+    ACTION(d, OnGameCenterLogInButton);
     ACTION(d, OnHideButton);
 }
 

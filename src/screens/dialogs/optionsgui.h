@@ -31,9 +31,10 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_FADE_CREDITS = MID_FIRST_OF_PANEL, MID_FADE_CREDITS_END, MID_ON_SCROLL_UPDATE };
+    enum { MID_FADE_CREDITS = MID_FIRST_OF_PANEL, MID_FADE_CREDITS_END, MID_ON_SCROLL_UPDATE, MID_ON_SIGN_IN_HIDE };
     void OnPanelCallback(int methodID, float time) override;
     void refresh();                            // all controls, from the profile
+    void PrintGameCenterWarning();             // who the player is, or why to sign in
     void switchLanguage(int step);
     void scrollCredits(float share);           // 0: below the screen, 1: above it
 
@@ -44,8 +45,10 @@ private:
     void SwitchLanguageToLeft() { switchLanguage(-1); }
     void SwitchLanguageToRight() { switchLanguage(1); }
     void OnCreditsButton();
+    void OnGameCenterLogInButton();
     void OnHideButton();
 
+    Ref<SceneObject> GameCenter, KeyLost;      // the way to the player's code, and the mark that it is missing
     Ref<RuntimeImageSwitcher> BloodModeTick, ParallaxTick, InvertControlTick, InvertCameraTick;
     Ref<engine::Slider> MusicSlider, SoundSlider, SensitivitySlider;
     Ref<Text> MusicValue, SoundValue, SliderValue, PlayerID;

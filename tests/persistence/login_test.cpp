@@ -1,0 +1,250 @@
+// The player's copy on the cloud server, against the real server: what each login decides, and what a bad line can do.
+#include <chrono>
+#include <filesystem>
+#include <thread>
+#include "app/flow/app.h"
+#include "app/flow/gamemanager.h"
+#include "engine/core/mainthread.h"
+#include "foundation/files/pathhelper.h"
+#include "foundation/text/guid.h"
+#include "persistence/binary/byteserializer.h"
+#include "persistence/cloud/mirkwebclient.h"
+#include "persistence/cloud/websocketproxy.h"
+#include "persistence/cloud/wexacloud.h"
+#include "persistence/cloud/wexaremotesettings.h"
+#include "persistence/player.h"
+#include "server.h"
+#include "sqlitestorage.h"
+
+namespace Mirk {
+namespace {
+
+struct Somebody final : ICloudPlayer, ICloudQuestions {
+    std::string key;
+    ProfileChoice choice = ProfileChoice::Later;
+    int asked = 0;
+    std::string Key() const override { return key; }
+    void KeepKey(const std::string& kept) override { key = kept; }
+    void Choose(const WexaData&, Answer<ProfileChoice> answer) override { ++asked, answer(choice); }
+    std::string Syncing() const override { return "syncing"; }
+};
+
+struct CloudTest : Player {
+    CloudTest() {
+        setenv("WEXHOLT_CLOUD", ("127.0.0.1:" + std::to_string(server.port())).c_str(), 1);
+        WexaCloud::Player = &somebody;
+        WexaCloud::Questions = &somebody;
+        App::NextSceneIndex = SCENE_MAIN_MENU;
+    }
+    ~CloudTest() override {
+        server.stop();
+        thread.join();
+        unsetenv("WEXHOLT_CLOUD");
+    }
+    template <class F>
+    static bool comes(F&& what) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+        while (!what() && std::chrono::steady_clock::now() < end) {
+            std::this_thread::sleep_for(std::chrono::microseconds(300));
+            runForMainThread();
+            frame();
+        }
+        return what();
+    }
+    static void wayToMenu(WexaCloud& cloud) {
+        GameManager::OnLevelLoadStarted();
+        bool over = false;
+        cloud.AsyncPreload([&] { over = true; });
+        EXPECT_TRUE(comes([&] { return over; }));
+    }
+    // Somebody who has played; with that much experience.
+    static std::shared_ptr<WexaData> played(int xp, const std::string& stamp, const std::string& id) {
+        auto profile = StorageManager::NewClass<WexaData>();
+        profile->OnReBuild();
+        profile->XP = xp;
+        profile->TimeStamp = stamp;
+        profile->UserID = id;
+        auto play = std::make_shared<CompletedLevelHistory>();
+        play->StarCount = 3;
+        profile->StartLevel(play);
+        return profile;
+    }
+    static std::string bytesOf(WexaData& profile) { return ProfileBytes(profile, *profile.UserID); }
+    void put(const std::string& data, const std::string& run = "another computer") {
+        bool done = false;
+        storage.replace(id(), run, {ByteSerializer::Version, "", data}, true, [&](cloud::Kept, bool) { done = true; });
+        while (!done) std::this_thread::yield();
+    }
+    std::string onServer() {
+        std::atomic<bool> done = false;
+        std::string data;
+        storage.read(id(), WSClient::Run(), [&](bool, std::optional<cloud::Copy> copy) { data = copy ? copy->data : "", done = true; });
+        while (!done) std::this_thread::yield();
+        return data;
+    }
+    std::string id() const { return Cloud::playerID(somebody.key); }
+    static int filesBeside(const std::string& what) { return int(DirectoryHelper::GetFiles(PathHelper::Documents(), "WexaData." + what + "-*").size()); }
+
+    Somebody somebody;
+    cloud::Settings settings{.address = "127.0.0.1", .port = 0, .threads = 1};
+    cloud::SqliteStorage storage{dataFolder() + "/server", 100};
+    cloud::Server server{settings, storage};
+    std::thread thread{[this] { server.run(); }};
+};
+
+TEST_F(CloudTest, EachLoginKeepsTheRightOneOfTwoProfiles) {
+    const std::string earlier = "20261220080000", later = "20261221080000";
+    enum Server { Nothing, Same, Newer, CutOff, Noise, Anothers };
+    struct Case {
+        const char* what;
+        int oursXP;                    // -1: a new player
+        std::string ours;              // stamp
+        bool linked;                   // ours has lain under this key
+        Server server;
+        int theirsXP;
+        std::string theirs;
+        ProfileChoice choice;
+        int xp;                        // that goes on
+        bool asked, backedUp;          // backedUp: the next change of scenes sends what goes on
+        int aside;                     // files beside it
+    };
+    for (auto& c : {
+             Case{"the server has lost all", 50, later, true, Nothing, 0, "", {}, 50, false, true, 0},
+             Case{"a new computer", -1, later, false, Same, 70, earlier, {}, 70, false, true, 0},
+             Case{"experience decides first", 50, later, true, Same, 70, earlier, {}, 70, false, true, 1},
+             Case{"", 70, earlier, true, Same, 50, later, {}, 70, false, true, 0},
+             Case{"then the time", 50, later, true, Same, 50, earlier, {}, 50, false, true, 0},
+             Case{"", 50, earlier, true, Same, 50, later, {}, 50, false, true, 1},
+             Case{"both are the same", 50, later, true, Same, 50, later, {}, 50, false, true, 0},
+             Case{"two lives: this one", 50, later, false, Same, 70, later, ProfileChoice::Ours, 50, true, true, 1},
+             Case{"two lives: the other", 90, later, false, Same, 70, later, ProfileChoice::Theirs, 70, true, true, 1},
+             Case{"two lives: no answer", 90, later, false, Same, 70, later, ProfileChoice::Later, 90, true, false, 0},
+             Case{"a newer game's", 50, later, true, Newer, 90, later, {}, 50, false, false, 0},
+             Case{"a part is missing", 50, later, true, CutOff, 90, later, {}, 50, false, true, 1},
+             Case{"no profile at all", 50, later, true, Noise, 90, later, {}, 50, false, true, 1},
+             Case{"somebody else's", 50, later, true, Anothers, 90, later, {}, 50, false, true, 1},
+         }) {
+        SCOPED_TRACE(c.what);
+        restart();
+        std::filesystem::remove_all(PathHelper::Documents());
+        somebody = {};
+        somebody.key = NewGuid();
+        somebody.choice = c.choice;
+        if (c.server != Nothing) {
+            auto theirs = played(c.theirsXP, c.theirs, c.server == Anothers ? "w0" : id());
+            if (c.server == Newer) theirs->Version = WexaData::VERSION_NUMBER + 1;
+            std::string data = c.server == Noise ? "nothing of the kind" : bytesOf(*theirs);
+            put(c.server == CutOff ? data.substr(0, data.size() - 20) : data);
+        }
+        if (c.oursXP >= 0) StorageManager::Set(played(c.oursXP, c.ours, c.linked ? id() : NewGuid()), false);
+
+        WexaCloud cloud;
+        cloud.Init();
+        bool over = false;
+        cloud.AsyncPreload([&] { over = true; });
+        EXPECT_TRUE(comes([&] { return over; }));
+        EXPECT_EQ(Profile::XP(), c.xp);
+        EXPECT_EQ(somebody.asked, int(c.asked));
+        EXPECT_EQ(filesBeside("declined") + filesBeside("unreadable"), c.aside);
+
+        Profile::AddXP(1);
+        const std::string before = onServer();
+        Profile::Data().UserID = id();
+        const std::string now = bytesOf(Profile::Data());
+        GameManager::OnLevelLoadStarted();
+        if (c.backedUp) EXPECT_TRUE(comes([&] { return onServer() == now; }));
+        else EXPECT_EQ(onServer(), before);
+    }
+}
+
+TEST_F(CloudTest, ACodeCountsOnceTheServerKnowsIt) {
+    WexaCloud cloud, other;
+    cloud.Init();
+    StorageManager::Set(played(50, "20261221080000", NewGuid()), true);
+    SignIn said{};
+    auto told = [&](SignIn result) { said = result; };
+    auto asks = [&](auto&& question) {
+        bool over = false;
+        question([&](SignIn result) { told(result), over = true; });
+        EXPECT_TRUE(comes([&] { return over; }));
+        return said;
+    };
+    EXPECT_EQ(asks([&](auto answer) { cloud.TakeCode("abc", answer); }), SignIn::Mistyped);
+    EXPECT_EQ(asks([&](auto answer) { cloud.TakeCode(NewGuid(), answer); }), SignIn::Unknown);
+    EXPECT_EQ(somebody.key, "");
+    EXPECT_FALSE(WexaCloud::IsKeyLost());
+
+    EXPECT_EQ(asks([&](auto answer) { cloud.MakeKey(answer); }), SignIn::Done);
+    EXPECT_EQ(onServer(), bytesOf(Profile::Data()));  // at once
+    const std::string code = somebody.key;
+    somebody.key = "";
+    EXPECT_TRUE(WexaCloud::IsKeyLost());
+
+    // On a new computer, as people type.
+    restart();
+    std::filesystem::remove_all(PathHelper::Documents());
+    std::string typed;
+    for (char c : code)
+        if (c != '-') typed += char(std::toupper(c));
+    EXPECT_EQ(asks([&](auto answer) { other.TakeCode(typed, answer); }), SignIn::Done);
+    EXPECT_EQ(somebody.key, code);
+    EXPECT_EQ(Profile::XP(), 0);
+    wayToMenu(other);
+    EXPECT_EQ(Profile::XP(), 50);
+}
+
+// Each takes what the other one has reached, as soon as he is told that there is something.
+TEST_F(CloudTest, TwoComputersAtOnceTakeTurns) {
+    somebody.key = NewGuid();
+    WexaCloud cloud;
+    cloud.Init();
+    StorageManager::Set(played(50, "20261221080000", id()), true);
+    wayToMenu(cloud);
+    Profile::AddXP(5);
+    wayToMenu(cloud);
+    EXPECT_TRUE(comes([&] { return onServer() == bytesOf(Profile::Data()); }));
+
+    put(bytesOf(*played(80, "20261222080000", id())));  // refused: it hasn't looked
+    EXPECT_EQ(onServer(), bytesOf(Profile::Data()));
+    std::atomic<bool> looked = false;
+    storage.read(id(), "another computer", [&](bool, auto) { looked = true; });
+    EXPECT_TRUE(comes([&] { return looked.load(); }));
+    const std::string theirs = bytesOf(*played(80, "20261222080000", id()));
+    put(theirs);
+    EXPECT_TRUE(comes([&] {                             // the next backup is refused, and the way after it brings theirs
+        wayToMenu(cloud);
+        return Profile::XP() == 80;
+    }));
+}
+
+TEST_F(CloudTest, WithoutAnAddressOrAServerTheGameGoesOn) {
+    somebody.key = NewGuid();
+    WexaCloud cloud;
+    bool over = false;
+    setenv("WEXHOLT_CLOUD", "127.0.0.1:1", 1);
+    wayToMenu(cloud);
+    setenv("WEXHOLT_CLOUD", "", 1);
+    cloud.AsyncPreload([&] { over = true; });
+    EXPECT_TRUE(over);
+    WSCallback reply{Cloud::Reply::OK, {}};
+    WebSocketProxy::Send([&](WSCallback given) { reply = given; }, "", Cloud::Method::SetUserName, {"Ann"});
+    EXPECT_EQ(reply.code, Cloud::Reply::ServerError);
+}
+
+TEST_F(CloudTest, TheWebClientFetchesHandsOverAndFindsWhatIsMissing) {
+    const std::string start = "http://127.0.0.1:" + std::to_string(server.port());
+    MirkWebClient client, looks, sends;
+    EXPECT_EQ(client.progress(), 0);
+    WebAnswer answer, sent;
+    int missing = -1;
+    client.Download(start + "/settings", [&](WebAnswer given) { answer = given; });
+    looks.CheckForMissingURL(start + "/nothing", [&](bool is) { missing = is; });
+    sends.UploadString(start + "/settings", "text", [&](WebAnswer given) { sent = given; });
+    EXPECT_TRUE(comes([&] { return answer.good() && missing == 1 && sent.status; }));
+    EXPECT_EQ(client.progress(), 1);
+    EXPECT_TRUE(WexaRemoteSettings::Read(answer.body));
+    EXPECT_FALSE(WexaRemoteSettings::Read("<html>"));
+}
+
+}  // namespace
+}  // namespace Mirk
