@@ -86,7 +86,7 @@ add_executable(server_tests ${sources})
 target_link_libraries(server_tests PRIVATE cloudserver GTest::gtest_main)
 add_executable(server_bench EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/bench/server/server_bench.cpp)
 target_link_libraries(server_bench PRIVATE cloudserver benchmark::benchmark_main)
-foreach(user server_tests server_bench)          # they start the real program
+foreach(user server_tests server_bench persistence_tests)          # they start the real program
   target_include_directories(${user} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
   target_compile_definitions(${user} PRIVATE CLOUD_SERVER="$<TARGET_FILE:cloud-server>")
   add_dependencies(${user} cloud-server)

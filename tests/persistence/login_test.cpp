@@ -13,7 +13,9 @@
 #include "persistence/cloud/wexacloud.h"
 #include "persistence/cloud/wexaremotesettings.h"
 #include "persistence/player.h"
+#include "persistence/relay.h"
 #include "server.h"
+#include "server/realserver.h"
 #include "sqlitestorage.h"
 
 namespace Mirk {
@@ -29,8 +31,15 @@ struct Somebody final : ICloudPlayer, ICloudQuestions {
     std::string Syncing() const override { return "syncing"; }
 };
 
+const cloud::Certificate& certificate() {  // that every connection of this program trusts
+    static const cloud::Certificate made(1);
+    return made;
+}
+
 struct CloudTest : Player {
     CloudTest() {
+        certificate().write(dataFolder() + "/trusted.pem");
+        setenv("SSL_CERT_FILE", (dataFolder() + "/trusted.pem").c_str(), 1);
         setenv("WEXHOLT_CLOUD", ("127.0.0.1:" + std::to_string(server.port())).c_str(), 1);
         WexaCloud::Player = &somebody;
         WexaCloud::Questions = &somebody;
@@ -215,6 +224,47 @@ TEST_F(CloudTest, TwoComputersAtOnceTakeTurns) {
         wayToMenu(cloud);
         return Profile::XP() == 80;
     }));
+}
+
+// The menu always comes. Over an encrypted line the profile is the old one or the new one, whole.
+TEST_F(CloudTest, ABadLineHarmsNobody) {
+    const char* chosen = std::getenv("BAD_LINES");      // hundreds of them take minutes
+    const int lines = chosen ? std::atoi(chosen) : 32;
+    settings.certificate = dataFolder() + "/trusted.pem", settings.privateKey = dataFolder() + "/key.pem";
+    certificate().writeKey(settings.privateKey);
+    cloud::Server encrypted(settings, storage);
+    std::thread running([&] { encrypted.run(); });
+    std::string why;
+    Socket stranger("wss://127.0.0.1:" + std::to_string(encrypted.port()));  // whose certificate is for localhost
+    stranger.closed = [&](const std::string& text) { why = text; };
+    EXPECT_TRUE(comes([&] { return why.find("certificate verify failed") != why.npos; }));
+    WexaCloud::Patience = std::chrono::milliseconds(150);
+    int taken = 0;
+    for (int i = 0; i < lines; ++i) {
+        const bool secret = i & 1;
+        const auto mishap = Relay::Mishap(i / 2 % 4);
+        const size_t after = size_t(random.range(0, secret ? 4500 : 1500));
+        SCOPED_TRACE(std::to_string(i) + " after " + std::to_string(after));
+        Relay relay(secret ? encrypted.port() : server.port(), mishap, after);
+        setenv("WEXHOLT_CLOUD", ((secret ? "wss://localhost:" : "ws://localhost:") + std::to_string(relay.port)).c_str(), 1);
+        somebody.key = NewGuid();
+        auto ours = played(50, "", id()), theirs = played(70, "", id());
+        const std::string before = bytesOf(*ours), after70 = bytesOf(*theirs);
+        put(after70);
+        StorageManager::Set(ours, false);
+        WexaCloud cloud;
+        cloud.Init();
+        wayToMenu(cloud);
+        wayToMenu(cloud);                               // a late answer counts now, or a backup goes out
+        Profile::Data().TimeStamp = "";
+        const std::string now = bytesOf(Profile::Data());
+        taken += now == after70;
+        EXPECT_TRUE(!secret || now == before || now == after70);
+    }
+    EXPECT_GT(taken, 0);
+    WexaCloud::Patience = std::chrono::seconds(3);
+    encrypted.stop();
+    running.join();
 }
 
 TEST_F(CloudTest, WithoutAnAddressOrAServerTheGameGoesOn) {

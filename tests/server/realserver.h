@@ -41,6 +41,8 @@ public:
         ASN1_INTEGER_set(X509_get_serialNumber(made), number);
         X509_gmtime_adj(X509_getm_notBefore(made), 0);
         X509_gmtime_adj(X509_getm_notAfter(made), 3600);
+        for (X509_NAME* name : {X509_get_subject_name(made), X509_get_issuer_name(made)})
+            X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"), -1, -1, 0);
         X509_set_pubkey(made, key_.get());
         X509_sign(made, key_.get(), EVP_sha256());
     }

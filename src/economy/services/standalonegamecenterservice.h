@@ -14,7 +14,9 @@ public:
     void Login(Answer<bool> signedIn) override { signedIn(IsAuthenticated()); }
     bool IsAuthenticated() const override { return !Key().empty(); }
     std::string UserID() const override { return IsAuthenticated() ? Cloud::playerID(Key()) : ""; }
-    void ReportProgress(std::string_view achievement, float) override { log::message("[StandaloneGameCenterService] ReportProgress " + std::string(achievement)); }
+    void ReportProgress(std::string_view achievement, float) override {
+        if (IsAuthenticated()) log::message("[StandaloneGameCenterService] ReportProgress " + std::string(achievement));
+    }
 
     std::string Key() const override { return DeviceData::Instance()->CloudKey.value_or(""); }
     void KeepKey(const std::string& key) override {

@@ -6,6 +6,7 @@
 #include <thread>
 #include <boost/asio/awaitable.hpp>
 #include <boost/asio/co_spawn.hpp>
+#include <boost/asio/connect.hpp>
 #include <boost/asio/detached.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/ssl.hpp>
@@ -30,8 +31,9 @@ namespace http = beast::http;
 namespace websocket = beast::websocket;
 using asio::use_awaitable;
 using asio::ip::tcp;
-using Plain = beast::tcp_stream;
-using Encrypted = beast::ssl_stream<beast::tcp_stream>;
+// Not Beast's own stream, which counts time, as we do ourselves: it ends the program when an encrypted line breaks while it is written.
+using Plain = tcp::socket;
+using Encrypted = beast::ssl_stream<tcp::socket>;
 
 // One thread for all connections, from the first one on. It ends with the program; what it worked with stays, since a name that is
 // still being looked up can't be called off.
@@ -66,11 +68,15 @@ Stream makeStream() {
     else return Encrypted(Network::get().io, Network::get().tls);
 }
 
-asio::awaitable<void> reach(beast::tcp_stream& stream, const NetAddress& to) {
-    tcp::resolver resolver(stream.get_executor());
+asio::awaitable<void> reach(tcp::socket& socket, const NetAddress& to) {
+    tcp::resolver resolver(socket.get_executor());
     auto places = co_await resolver.async_resolve(to.host, to.port, use_awaitable);
-    co_await stream.async_connect(places, use_awaitable);
-    stream.socket().set_option(tcp::no_delay(true));  // a request is several small messages
+    co_await asio::async_connect(socket, places, use_awaitable);
+    socket.set_option(tcp::no_delay(true));  // a request is several small messages
+}
+void close(tcp::socket& socket) {
+    boost::system::error_code open;  // it may not have been
+    socket.close(open);
 }
 asio::awaitable<void> secure(Plain&, const NetAddress&) { co_return; }
 asio::awaitable<void> secure(Encrypted& stream, const NetAddress& to) {
@@ -212,7 +218,7 @@ private:
         }
         link->writing_ = false;
     }
-    void shut() override { beast::get_lowest_layer(web_).close(); }
+    void shut() override { close(beast::get_lowest_layer(web_)); }
 
     websocket::stream<Stream> web_{makeStream<Stream>()};
     bool open_ = false, writing_ = false;
@@ -287,7 +293,7 @@ private:
             link->end(e.what());
         }
     }
-    void shut() override { beast::get_lowest_layer(stream_).close(); }
+    void shut() override { close(beast::get_lowest_layer(stream_)); }
 
     Stream stream_ = makeStream<Stream>();
 };

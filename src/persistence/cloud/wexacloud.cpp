@@ -37,26 +37,26 @@ std::string WexaCloud::Name() const { return Questions->Syncing(); }
 
 void WexaCloud::MakeKey(Answer<SignIn> answer) {
     const std::string key = NewGuid();
-    sendBackup(key, [this, key, answer](WSCallback reply) {
+    sendBackup(key, {*this, [this, key, answer](WSCallback reply) {
         if (reply.code != Reply::OK) return answer(SignIn::NoAnswer);
         Player->KeepKey(key);
         key_ = key;
         link();
         answer(SignIn::Done);
-    });
+    }});
 }
 
 void WexaCloud::TakeCode(std::string_view code, Answer<SignIn> answer) {
     auto key = ReadGuid(code);
     if (!key) return answer(SignIn::Mistyped);
-    WebSocketProxy::Send([this, key = *key, answer](WSCallback reply) {
+    WebSocketProxy::Send({*this, [this, key = *key, answer](WSCallback reply) {
         if (reply.code != Reply::Multipart) return answer(SignIn::NoAnswer);
         if (reply.args.size() < 2) return answer(SignIn::Unknown);
         Player->KeepKey(key);
         key_ = key;
         OnChecked(std::move(reply));
         answer(SignIn::Done);
-    }, *key, Method::CheckIfGCIDExists, {Cloud::playerID(*key)});
+    }}, *key, Method::CheckIfGCIDExists, {Cloud::playerID(*key)});
 }
 
 // ---- the login
@@ -84,11 +84,11 @@ Routine WexaCloud::login(std::function<void()> onFinish) {
 }
 
 void WexaCloud::ask(int tries) {
-    WebSocketProxy::Send([this, tries](WSCallback reply) {
+    WebSocketProxy::Send({*this, [this, tries](WSCallback reply) {
         if (state_ != State::Asking) return;  // a code was typed in meanwhile
         if (reply.code != Reply::Error || tries <= 1) return OnChecked(std::move(reply));
         CoroutineHandler::Invoke([this, tries] { ask(tries - 1); }, 0.5f);
-    }, key_, Method::CheckIfGCIDExists, {id()});
+    }}, key_, Method::CheckIfGCIDExists, {id()});
 }
 
 void WexaCloud::OnChecked(WSCallback reply) {
@@ -153,9 +153,9 @@ void WexaCloud::replace(std::shared_ptr<WexaData> theirs, bool asked) {
 
 void WexaCloud::ClassBackup() {
     if (state_ != State::Settled || Player->Key() != key_) return;
-    sendBackup(key_, [this](WSCallback reply) {
+    sendBackup(key_, {*this, [this](WSCallback reply) {
         if (reply.code == Reply::Error && state_ == State::Settled) state_ = State::Unasked;  // somebody else has played meanwhile
-    });
+    }});
 }
 
 }  // namespace Mirk

@@ -26,6 +26,7 @@ public:
     static inline ICloudQuestions* Questions = nullptr;
 
     void Init();                                         // backups from now on
+    static inline std::chrono::milliseconds Patience{3000};  // of the loading screen
     static bool IsAvailable();                           // a server is set
     static bool IsKeyLost();                             // this profile has lain on the server, and nobody is signed in
 
@@ -40,7 +41,6 @@ public:
 private:
     using Clock = std::chrono::steady_clock;             // a server takes real seconds, however fast the game runs
     static constexpr int MAXTRIES = 3;
-    static constexpr auto Patience = std::chrono::seconds(3);
     enum class State { Unasked, Asking, Answered, Settled, Closed };  // Closed: the copy is a newer game's, and stays as it is
 
     Routine login(std::function<void()> onFinish);

@@ -30,7 +30,7 @@ std::string CloudQuestions::GetFormattedDataSelectorString(const WexaData& profi
     const int map = int(profile.MaxSettingForDifficulty(LevelDifficulty::Normal));
     const auto saved = parseDate(profile.TimeStamp.value_or(""), "yyyyMMddHHmmss");
     const int day = int(profile.Map(LevelSettingTypeEnum(map)).GetLevelsForDifficulty(LevelDifficulty::Normal).size());
-    return LanguageManager::GetFormat(Texts::cloud_profile, LanguageManager::Get(maps.at(size_t(map))), std::max(day, 1), saved ? formatDate(toLocal(*saved), "dd/MM/yyyy HH:mm") : "?");
+    return LanguageManager::GetFormat(Texts::cloud_profile, LanguageManager::Get(maps.at(size_t(map))), std::max(day, 1), saved ? formatDate(toLocal(*saved), "dd/MM HH:mm") : "?");
 }
 
 void CloudQuestions::Choose(const WexaData& theirs, Answer<ProfileChoice> answer) {

@@ -8,7 +8,7 @@ class CloudQuestions final : public ICloudQuestions {
 public:
     void Choose(const WexaData& theirs, Answer<ProfileChoice> answer) override;
     std::string Syncing() const override;
-    // "The Heath, day 7, 21/12/2026": tells one profile from another.
+    // "The Heath, day 7, 21/12 18:30": tells one profile from another.
     static std::string GetFormattedDataSelectorString(const WexaData& profile);
 };
 
