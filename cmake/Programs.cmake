@@ -92,3 +92,5 @@ foreach(user server_tests server_bench persistence_tests)          # they start 
   add_dependencies(${user} cloud-server)
 endforeach()
 gtest_discover_tests(server_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 60)
+add_test(NAME Cloud.TwoComputers COMMAND ${CMAKE_SOURCE_DIR}/tests/cloud/twocomputers ${CMAKE_BINARY_DIR})
+set_tests_properties(Cloud.TwoComputers PROPERTIES TIMEOUT 300)

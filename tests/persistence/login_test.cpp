@@ -9,10 +9,12 @@
 #include "foundation/text/guid.h"
 #include "persistence/binary/byteserializer.h"
 #include "persistence/cloud/mirkwebclient.h"
+#include "persistence/cloud/savedgamesservice.h"
 #include "persistence/cloud/websocketproxy.h"
 #include "persistence/cloud/wexacloud.h"
 #include "persistence/cloud/wexaremotesettings.h"
 #include "persistence/player.h"
+#include "persistence/records/device.h"
 #include "persistence/relay.h"
 #include "server.h"
 #include "server/realserver.h"
@@ -294,6 +296,38 @@ TEST_F(CloudTest, TheWebClientFetchesHandsOverAndFindsWhatIsMissing) {
     EXPECT_EQ(client.progress(), 1);
     EXPECT_TRUE(WexaRemoteSettings::Read(answer.body));
     EXPECT_FALSE(WexaRemoteSettings::Read("<html>"));
+}
+
+// A platform's slots: theirs and ours are compared; silence, rubbish and no platform leave ours.
+TEST_F(Player, ASlotIsReadAndWritten) {
+    struct Platform final : ISavedGamesClient {
+        std::string kept;
+        bool silent = false;
+        Answer<std::string> waits;
+        void Login(Answer<bool> signedIn) override { signedIn(false); }
+        void Read(const std::string&, Answer<std::string> text) override { silent ? void(waits = text) : text(kept); }
+        void Write(const std::string&, const std::string& text, const std::string&) override { kept = text; }
+    } platform;
+    auto sync = [] {
+        int version = -1;
+        SavedGamesService::StartAuthentication<MirkBundleData>(
+            "slot", [](auto ours, auto theirs) { return theirs->CurrentGameVersion > ours->CurrentGameVersion ? theirs : ours; },
+            [&](auto chosen) { version = chosen->CurrentGameVersion; });
+        for (int i = 0; version < 0 && i < 700; ++i) frame();
+        return version;
+    };
+    StorageManager::Data<MirkBundleData>()->CurrentGameVersion = 3;
+    EXPECT_EQ(sync(), 3);
+    SavedGamesService::Client = &platform;
+    MirkBundleData newer;
+    newer.CurrentGameVersion = 7;
+    SavedGamesService::SaveData(newer, "slot");
+    EXPECT_EQ(sync(), 7);
+    platform.silent = true;
+    EXPECT_EQ(sync(), 3);
+    platform.silent = false, platform.kept = "{";
+    EXPECT_EQ(sync(), 3);
+    SavedGamesService::Client = nullptr;
 }
 
 }  // namespace

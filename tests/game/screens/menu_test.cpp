@@ -28,18 +28,18 @@ TEST_F(Menu, OptionsAreWrittenAndShownAtOnce) {
     press<MenuGUI>("BottomPanel/Buttons/OptionsButton");
     ASSERT_TRUE(OptionsGUI::Instance()->IsActive());
     EXPECT_FALSE(part<MenuGUI>("SmithButton").activeInScene());
-    press<OptionsGUI>("Panel/Content/Blood/Switch");
-    press<OptionsGUI>("Panel/Content/Pull/Switch");
-    press<OptionsGUI>("Panel/Content/Still/Switch");
+    press<OptionsGUI>("Page/Panel/Content/Blood/Switch");
+    press<OptionsGUI>("Page/Panel/Content/Pull/Switch");
+    press<OptionsGUI>("Page/Panel/Content/Still/Switch");
     EXPECT_TRUE(Profile::BloodMode() && Profile::InvertControl() && !Profile::Parallax());
-    EXPECT_TRUE(part<OptionsGUI>("Panel/Content/Still/Switch").get<RuntimeImageSwitcher>()->IsOn());
+    EXPECT_TRUE(part<OptionsGUI>("Page/Panel/Content/Still/Switch").get<RuntimeImageSwitcher>()->IsOn());
     Profile::SetMusic(0.3f);
-    EXPECT_EQ(part<OptionsGUI>("Panel/Content/Music/Value").get<Text>()->text(), Profile::MusicFormatted());
+    EXPECT_EQ(part<OptionsGUI>("Page/Panel/Content/Music/Value").get<Text>()->text(), Profile::MusicFormatted());
 
     DeviceData::Instance()->SetLanguage(15);  // German, the last one
-    press<OptionsGUI>("Panel/Content/Language/Forth");
+    press<OptionsGUI>("Page/Panel/Content/Language/Forth");
     EXPECT_EQ(DeviceData::Instance()->Language(), 10);
-    press<OptionsGUI>("Panel/Close");
+    press<OptionsGUI>("Page/Panel/Close");
     EXPECT_FALSE(OptionsGUI::Instance()->IsActive());
     EXPECT_TRUE(part<MenuGUI>("SmithButton").activeInScene());
 }
