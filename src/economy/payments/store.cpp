@@ -80,9 +80,9 @@ void Store::TryPurchase(const Price& price, Action onSuccess, Action onFail) {
     }
 }
 void Store::TryPurchase(Item& item, Action onSuccess, Action onFail) {
+    if (item.PriceType == CurrencyType::RealMoney) return TryPurchase(item.price(), std::move(onSuccess), std::move(onFail));  // it comes by receipt
     TryPurchase(item.price(), [&item, onSuccess = std::move(onSuccess)] {
         if (onSuccess) onSuccess();
-        if (item.PriceType == CurrencyType::RealMoney) return;  // it came by receipt
         item.OnPurchaseSuccess();
         Profile::OnItemPurchased(item);
     }, std::move(onFail));
