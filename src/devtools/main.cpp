@@ -3,6 +3,7 @@
 #include <string_view>
 #include "app/global.h"
 #include "devtools/balance/balance.h"
+#include "devtools/services/testads.h"
 #include "devtools/services/teststore.h"
 #include "devtools/walks/walk.h"
 #include "devtools/workshop.h"
@@ -16,6 +17,7 @@ int play(const Options& options, const std::string&) {
     all.afterFirstScene = [] {
         Mirk::workshop().afterFirstScene();
         Mirk::TestStore::Initialize();
+        Mirk::TestAds::Initialize();
     };
     return engine::run(options, all);
 }

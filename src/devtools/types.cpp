@@ -4,6 +4,7 @@
 #include "devtools/overlay/debuguilayout.h"
 #include "devtools/overlay/lanesview.h"
 #include "devtools/overlay/profilerview.h"
+#include "devtools/services/testads.h"
 #include "devtools/services/teststore.h"
 #include "devtools/walks/types.h"
 
@@ -16,6 +17,7 @@ void describeDevtools(engine::Types& types) {
     LanesView::describe(types);
     ProfilerView::describe(types);
     DeveloperGUI::describe(types);
+    TestAdGUI::describe(types);
     TestStore::describe(types);
     describeWalks(types);
 }

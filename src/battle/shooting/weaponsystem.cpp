@@ -10,8 +10,8 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "content/tables/wexasettings.h"
 #include "economy/payments/store.h"
-#include "economy/payments/wexaads.h"
 #include "economy/rewards/chestreward.h"
+#include "economy/services/wexaads.h"
 #include "foundation/lists/aggregate.h"
 #include "foundation/lists/search.h"
 
@@ -133,11 +133,15 @@ bool WeaponSystem::isWorthVideo(int gems) {
     return pays >= 0.8f * float(gems) && pays <= 1.2f * float(gems);
 }
 void WeaponSystem::purchaseArrowRefill(int index, CurrencyType currency) {
-    Store::TryPurchase(Price{at(index)->PriceForIngameRefillToMaxQuantity(), currency}, [this, index] {
+    auto stillHere = [this, level = Ref(&gameControl()), index] { return level && at(index); };  // a video takes its time
+    Store::TryPurchase(Price{at(index)->PriceForIngameRefillToMaxQuantity(), currency}, [=, this] {
+        if (!stillHere()) return;
         at(index)->AddPurchasedQuantity();
         offer_.Close();
         SelectSlot(index);
-    }, [this] { offer_.Close(); });
+    }, [=, this] {
+        if (stillHere()) offer_.Close();
+    });
 }
 
 // ---- the bow

@@ -3,6 +3,7 @@
 #include "devtools/walks/nodetestrunner.h"
 #include "devtools/walks/recentevents.h"
 #include "devtools/walks/reportingtestsrunner.h"
+#include "devtools/walks/steps/adverttest.h"
 #include "devtools/walks/steps/helpers.h"
 #include "devtools/walks/steps/inapptest.h"
 #include "devtools/walks/steps/menusteps.h"
@@ -38,9 +39,11 @@ void describeWalks(Types& types) {
     types.add<RandomSelectorNode, UITest>("RandomSelectorNode");
     types.add<RichPlayerTest, UITest>("RichPlayerTest");
     types.add<DisableAdsNode, UITest>("DisableAdsNode");
+    types.add<TestAdsNode, UITest>("TestAdsNode");
     types.add<DisableStoreNode, UITest>("DisableStoreNode");
     TestStoreNode::describe(types);
     InAppTest::describe(types);
+    AdvertTest::describe(types);
 }
 
 }  // namespace Mirk

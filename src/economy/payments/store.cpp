@@ -1,8 +1,8 @@
 #include "economy/payments/store.h"
 #include "content/pictures/images.h"
 #include "content/texts/languagemanagergenerated.h"
-#include "economy/payments/wexaads.h"
 #include "economy/services/iapstoreproxy.h"
+#include "economy/services/wexaads.h"
 #include "engine/core/format.h"
 #include "persistence/profile/wexadatacontroller.h"
 

@@ -4,8 +4,8 @@
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
 #include "content/tables/wexasettings.h"
-#include "economy/payments/wexaads.h"
 #include "economy/rewards/smithrewardsystemstate.h"
+#include "economy/services/wexaads.h"
 #include "foundation/lists/pick.h"
 #include "foundation/random/randomextension.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -93,8 +93,14 @@ void RewardController::RewardPopup() {
     GameManager::AddTimeScaleModifier(TimeKey, 0);
     chests.open([&chests] { chests.dismiss(); });
 }
+// The answer may come after a video: it counts for this chest, and for no later one.
 void RewardController::open(Action onClose) {
-    ShowPanel(*chest_, [this] { claim(); }, std::move(onClose));
+    auto forThis = [this, chest = std::weak_ptr(chest_)](Action act) {
+        return [=, this] {
+            if (chest_ && chest.lock() == chest_) act();
+        };
+    };
+    ShowPanel(*chest_, forThis([this] { claim(); }), forThis(std::move(onClose)));
 }
 
 void RewardController::claim() {

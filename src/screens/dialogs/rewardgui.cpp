@@ -3,7 +3,7 @@
 #include "content/tables/arrowdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
-#include "economy/payments/wexaads.h"
+#include "economy/services/wexaads.h"
 #include "engine/scene/world.h"
 #include "engine/ui/recttransform.h"
 #include "persistence/profile/wexadatacontroller.h"

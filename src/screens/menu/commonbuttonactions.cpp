@@ -4,9 +4,11 @@
 #include "content/pictures/images.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
+#include "economy/services/wexaads.h"
 #include "economy/smith/smith.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "ui/panels/common.h"
 #include "ui/panels/notificationgui.h"
 #include "ui/panels/purchasegui.h"
 
@@ -63,12 +65,21 @@ void CommonButtonActions::OnStartGameButton() {
     if (Profile::IsSurvivalMode) Profile::SetNewSurvivalEndTime();
 }
 
-// Adverts come with their service; until then there is none to watch, and gems pay.
-void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::string_view, std::string_view payKey) {
+void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::string_view watchKey, std::string_view payKey) {
     closeOffer();
     offer = PurchaseGUIPool::Get(75);
     offer->SetCancelText(LanguageManagerGenerated::get_no());
     offer->CancelAction = closeOffer;
+    if (WexaAds::IsRewardVideoReadyToShow()) {
+        offer->SetDescription(LanguageManager::Get(watchKey));
+        offer->YesAction = [=] {
+            closeOffer();
+            WexaAds::ShowRewardedAds(Common::REWARD_ANALYTIC_SPEED_UP_SURVIVAL, [=](bool watched) {
+                if (watched) onSuccess();
+            });
+        };
+        return offer->Draw();
+    }
     offer->SetPrice(ReplayPrice);
     offer->SetPriceSprite(Images::Instance().UIGemBundleObject);
     offer->SetDescription(LanguageManager::GetFormat(payKey, std::to_string(ReplayPrice)));

@@ -31,9 +31,9 @@ void SurvivalDataGUI::OnSurvivalButton() {
     SurvivalSelectionGUI::Show();
 }
 void SurvivalDataGUI::OnSpeedUpButton() {
-    auto end = [this] {
+    auto end = [me = Ref(this)] {
         WexaDataController::Data().SurvivalEndTick = 0;
-        Setup(true);
+        if (me) me->Setup(true);
     };
     CommonButtonActions::OnReplayButton(end, LanguageManagerGenerated::survival_watch_ask, LanguageManagerGenerated::survival_watch_ask_pay);
 }

@@ -6,6 +6,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/traps/trapcontroller.h"
 #include "economy/rewards/dailymissionmanager.h"
+#include "economy/services/wexaads.h"
 #include "economy/shop/equipment.h"
 #include "economy/smith/smith.h"
 #include "screens/menu/commonbuttonactions.h"
@@ -104,7 +105,10 @@ Routine ResultScreen::end() {
 }
 
 // The lessons that are due after a level will begin here, each at a button.
-void ResultScreen::OnFinish() { MenuStatGUI::Instance()->Show(true); }
+void ResultScreen::OnFinish() {
+    MenuStatGUI::Instance()->Show(true);
+    WexaAds::ShowInterstitial();
+}
 bool ResultScreen::isSmithLessonDue() const {
     return postTutorial_ == TutorialManager::Tutorial_Smith_ID && !TutorialManager::IsTutorialCompleted(postTutorial_);
 }

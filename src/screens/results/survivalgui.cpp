@@ -15,7 +15,7 @@ Ref<EndMovingPanel> SurvivalGUI::firstPanel() { return SurvivalInfoGUI::Setup(Pl
 void SurvivalGUI::OnRestartButton() {
     if (!CommonButtonActions::IsArmed()) return;
     auto replay = [] {
-        if (!LoadingHandler::IsLoading()) GameControl::Instance->Restart();
+        if (GameControl::Instance && !LoadingHandler::IsLoading()) GameControl::Instance->Restart();
     };
     CommonButtonActions::OnReplayButton(replay, LanguageManagerGenerated::survival_watch_ask, LanguageManagerGenerated::survival_replay_ask_pay);
 }

@@ -4,6 +4,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/rewards/chestreward.h"
 #include "economy/services/iapstoreproxy.h"
+#include "economy/services/wexaads.h"
 #include "economy/shop/specialdealcontroller.h"
 #include "engine/core/random.h"
 #include "ui/panels/notificationgui.h"
@@ -47,6 +48,9 @@ bool ShopGUI::Setup(PurchaseCategoryType page) {
     if (page == Gem) fillVideo(*(items[0] = DeepCopy(*items[0])));
     if (std::ssize(items) > CardSheet::Places) items.erase(items.begin() + random.range(0, 4));
 
+    const bool removesAds = page == Gem && WexaAds::CanBeRemoved() && IAPStoreProxy::GetProduct("gem_pack_1");
+    for (auto& label : RemoveAds) label->setActive(removesAds);
+
     CurrentType = page;
     LabelText->setText(PurchaseItemDatabase::GetCategory(page)->FlagText.Value());
     for (int i = 0, n = Sheet->Lay(int(items.size())); i < n; ++i) Sheet->Card<ShopItemGUI>(i).Setup(items[size_t(i)]);
@@ -65,6 +69,7 @@ void ShopGUI::describe(Types& types) {
     auto d = types.add<ShopGUI, ShopPanel, ISingleton>("ShopGUI");
     FIELD(d, Sheet);
     FIELD(d, LabelText);
+    FIELD(d, RemoveAds);
 }
 
 }  // namespace Mirk

@@ -5,9 +5,10 @@
 #include "devtools/autoshooter.h"
 #include "devtools/developergui.h"
 #include "devtools/overlay/debugui.h"
+#include "devtools/services/testads.h"
 #include "devtools/services/teststore.h"
-#include "economy/payments/wexaads.h"
 #include "economy/services/iapstoreproxy.h"
+#include "economy/services/wexaads.h"
 #include "engine/device/input.h"
 #include "engine/ui/controls/selectable.h"
 #include "engine/ui/events/screenpoint.h"
@@ -74,6 +75,10 @@ Routine RichPlayerTest::Test() {
 
 Routine DisableAdsNode::Test() {
     WexaAds::Enabled = false;
+    co_await nextFrame();
+}
+Routine TestAdsNode::Test() {
+    TestAds::Initialize();
     co_await nextFrame();
 }
 Routine DisableStoreNode::Test() {

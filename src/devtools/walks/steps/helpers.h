@@ -42,6 +42,10 @@ class DisableStoreNode : public UITest {                 // nothing is sold for 
     Routine Test() override;
 };
 
+class TestAdsNode : public UITest {                      // there are adverts
+    Routine Test() override;
+};
+
 // The test store sells, or does what else it is told (see teststore.h).
 class TestStoreNode : public UITest {
     int32_t How = 0;
