@@ -26,16 +26,20 @@ void TestAds::Initialize() {
     AdService::RewardedVideoLogger = &log;
     static Object column;
     static Ref<ButtonInfo> button;
-    auto label = [] { return "Adverts: " + std::string(manners[How]); };
+    auto label = [] { return "Adverts: " + std::string(manners[how_]); };
     if (button) return;
     button = DebugUILayout::Button(&column, 240, 64, label(), [label] {
-        How = Manner((How + 1) % std::ssize(manners));
+        Become(Manner((how_ + 1) % std::ssize(manners)));
         button->Text->setText(label());
     });
 }
+void TestAds::Become(Manner how) {
+    how_ = how;
+    kept_ = {};
+}
 void TestAds::show(std::string_view place, Answer<AdResult> end) {
-    if (How == NeverAnswers) kept_ = std::move(end);
-    else if (How != Breaks) TestAdGUI::Instance()->Show(std::string(name_) + ": " + std::string(place), std::move(end));
+    if (how_ == NeverAnswers) kept_ = std::move(end);
+    else if (how_ != Breaks) TestAdGUI::Instance()->Show(std::string(name_) + ": " + std::string(place), std::move(end));
 }
 
 // ---- the card

@@ -12,22 +12,23 @@ namespace Mirk {
 class TestAds final : public IAdService {
 public:
     enum Manner { Shows, HasNone, Breaks, NeverAnswers };
-    static inline Manner How = Shows;
     static void Initialize();                        // from now on there are adverts
+    static void Become(Manner how);                  // who still waits for an answer hears no
 
     TestAds(int id, std::string_view name) : id_(id), name_(name) {}
     int ID() const override { return id_; }
     std::string_view Name() const override { return name_; }
     bool HasRewardedVideo(std::string_view) const override { return HasInterstitial(); }
     void ShowRewardedVideo(std::string_view place, Answer<AdResult> end) override { show(place, std::move(end)); }
-    bool HasInterstitial() const override { return How != HasNone; }
+    bool HasInterstitial() const override { return how_ != HasNone; }
     void ShowInterstitial(Answer<AdResult> end) override { show("video", std::move(end)); }
 
 private:
     void show(std::string_view place, Answer<AdResult> end);
     int id_;
     std::string_view name_;
-    Answer<AdResult> kept_;                          // and never given
+    static inline Manner how_ = Shows;
+    static inline Answer<AdResult> kept_;            // and never given
 };
 
 // It runs in real time, since the game may stand still behind it.

@@ -93,14 +93,8 @@ void RewardController::RewardPopup() {
     GameManager::AddTimeScaleModifier(TimeKey, 0);
     chests.open([&chests] { chests.dismiss(); });
 }
-// The answer may come after a video: it counts for this chest, and for no later one.
 void RewardController::open(Action onClose) {
-    auto forThis = [this, chest = std::weak_ptr(chest_)](Action act) {
-        return [=, this] {
-            if (chest_ && chest.lock() == chest_) act();
-        };
-    };
-    ShowPanel(*chest_, forThis([this] { claim(); }), forThis(std::move(onClose)));
+    ShowPanel(*chest_, [this] { claim(); }, std::move(onClose));
 }
 
 void RewardController::claim() {

@@ -44,7 +44,7 @@ private:
     void dismiss();
     void clear();
     IRewardSystemState* system_ = nullptr;
-    std::shared_ptr<ChestReward> chest_;
+    std::unique_ptr<ChestReward> chest_;
     Action onClaim_, onDismiss_;
     int chance_ = 0;
 };

@@ -57,17 +57,19 @@ void RewardGUI::Hide() {
     canvas_.Release();
 }
 
+// The panel stays behind its video: should that never end, the player can still close it, and goes on without.
 void RewardGUI::OnMiddleButton() {
-    Hide();
-    auto finish = [success = std::exchange(onSuccess_, {}), fail = std::exchange(onFail_, {})](bool earned) {
-        if (auto& then = earned ? success : fail) then();
-    };
-    if (!rewarded_) (gems_ ? AudioManagerGenerated::Screens_gem : AudioManagerGenerated::Screens_coin).Play();
-    rewarded_ ? WexaAds::ShowRewardedAds(advertText_, finish) : finish(true);
+    if (rewarded_) return WexaAds::ShowRewardedAds(advertText_, {*this, [this, chest = shown_](bool watched) {
+        if (chest == shown_) finish(watched);
+    }});
+    (gems_ ? AudioManagerGenerated::Screens_gem : AudioManagerGenerated::Screens_coin).Play();
+    finish(true);
 }
-void RewardGUI::OnCloseButton() {
+void RewardGUI::finish(bool earned) {
+    ++shown_;
     Hide();
-    if (auto fail = std::exchange(onFail_, {})) fail();
+    auto success = std::exchange(onSuccess_, {}), fail = std::exchange(onFail_, {});
+    if (auto& then = earned ? success : fail) then();
 }
 
 void RewardItemGUI::describe(Types& types) {

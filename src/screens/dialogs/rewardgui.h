@@ -34,7 +34,8 @@ public:
 private:
     void Hide();
     void OnMiddleButton();                     // pressed
-    void OnCloseButton();
+    void OnCloseButton() { finish(false); }
+    void finish(bool earned);
 
     Ref<Text> FlagText, ContentText, ButtonText;
     Ref<RewardItemGUI> DefaultGUI;             // of which each item gets a copy
@@ -42,6 +43,7 @@ private:
     std::function<void()> onSuccess_, onFail_;
     std::string advertText_;
     bool rewarded_ = false, gems_ = false;
+    int shown_ = 0;                            // which chest it is: a late video counts for no other
     CanvasUse canvas_;
 };
 

@@ -23,7 +23,10 @@ struct Videos : BattleTest {
         AdService::SetServices({&network});
         play(210);  // the day's name has gone
     }
-    ~Videos() override { AdService::SetServices({}); }
+    ~Videos() override {
+        TestAds::Become(TestAds::Shows);
+        AdService::SetServices({});
+    }
     static void press(const char* button) {
         play(330);  // longer than the video
         tapOn(*TestAdGUI::Instance()->object().find(button));
@@ -45,7 +48,6 @@ TEST_F(Videos, OpenAChestThatCanNoLongerBeLost) {
         chests.RewardPopup();
         play(30);
         tapOn(*RewardGUI::Instance()->object().find("Panel/Content/Take"));
-        ASSERT_TRUE(TestAdGUI::Instance()->IsVisible());
         EXPECT_EQ(time.scale, 0);
     };
     const int gold = Profile::Gold();
@@ -56,7 +58,12 @@ TEST_F(Videos, OpenAChestThatCanNoLongerBeLost) {
         EXPECT_FALSE(chests.CurrentReward() || RewardGUI::Instance()->IsVisible());
         EXPECT_EQ(time.scale, 1);
     }
+    TestAds::Become(TestAds::NeverAnswers);
+    open();
+    tapOn(*RewardGUI::Instance()->object().find("Panel/Close"));  // he doesn't wait
+    EXPECT_EQ(time.scale, 1);
     EXPECT_EQ(Profile::Gold(), gold);
+    TestAds::Become(TestAds::Shows);
     open();
     press("Page/Panel/Content/Over/Done");
     EXPECT_EQ(Profile::Gold(), gold);
