@@ -44,10 +44,19 @@
 #include "screens/shop/dynamiciapcontentgui.h"
 #include "screens/shop/shopgui.h"
 #include "screens/shop/specialdealgui.h"
+#include "screens/tutorial/fingerhintgui.h"
+#include "screens/tutorial/messagegui.h"
+#include "screens/tutorial/tutorialelement.h"
+#include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
 
 void describeScreens(Types& types) {
+    Tutorials::describe(types);
+    TutorialElement::describe(types);
+    TutorialManager::describe(types);
+    FingerHintGUI::describe(types);
+    MessageGUI::describe(types);
     EnemyNode::describe(types);
     TrapNode::describe(types);
     MiniMapGUI::describe(types);

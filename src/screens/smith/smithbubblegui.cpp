@@ -1,6 +1,7 @@
 #include "screens/smith/smithbubblegui.h"
 #include "content/texts/languagemanager.h"
 #include "engine/core/random.h"
+#include "engine/scene/world.h"
 
 namespace Mirk {
 
@@ -24,6 +25,16 @@ void SmithBubbleGUI::SayRandom() {
 void SmithBubbleGUI::Hide() {
     Herp->hide();
     TalkToken = CallbackManager::DelayedCallback(this, MID_SAY_RANDOM, HideDuration, GameTime);
+}
+
+void SmithBubbleGUI::Draw(const Message& message) {
+    TalkToken.Cancel();
+    MessageText->object().getOrAdd<LanguageText>().SetKey(message.Text);
+    Herp->show();
+}
+void SmithBubbleGUI::Close() {
+    world().destroy(*MessageText->get<LanguageText>());
+    Herp->hide();
 }
 
 void SmithBubbleGUI::describe(Types& types) {

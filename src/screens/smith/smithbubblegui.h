@@ -1,8 +1,10 @@
-// SmithBubbleGUI: what the smith says to who stands before him: a line now and then.
+// SmithBubbleGUI: what the smith says to who stands before him: a line now and then, or what a lesson has him say.
 #pragma once
 #include "app/jobs/callbackmanager.h"
 #include "app/singletons/singleton.h"
+#include "content/texts/languagetext.h"
 #include "engine/ui/text/text.h"
+#include "screens/tutorial/tutorials.h"
 #include "ui/panels/herpelement.h"
 
 namespace Mirk {
@@ -11,6 +13,9 @@ class SmithBubbleGUI final : public BaseSingleton<SmithBubbleGUI>, public virtua
 public:
     static void StartSayRandom();               // the player looks at him
     static void StopSayRandom();                // and away
+
+    void Draw(const Message& message);          // until Close
+    void Close();
 
     void OnCallback(int methodID, float) override { methodID == MID_SAY_RANDOM ? SayRandom() : Hide(); }
     void onDisable() override;

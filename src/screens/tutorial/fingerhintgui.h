@@ -1,0 +1,33 @@
+// FingerHintGUI: the hand that shows what to press, over everything. It comes from the side that has room, and stays until it is told
+// to go.
+#pragma once
+#include "app/singletons/singleton.h"
+#include "engine/ui/canvasgroup.h"
+#include "engine/ui/recttransform.h"
+#include "ui/canvas/canvasprovider.h"
+
+namespace Mirk {
+
+class FingerHintGUI final : public MirkSingleton<FingerHintGUI> {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "GUI/FingerHint"};
+    static constexpr int Layer = 1000;
+    static constexpr float FadeTime = 0.2f;    // seconds of real time
+
+    void Point(vec2 screenPoint);              // there, and again with what moves
+    static void Complete();                    // it is no longer needed
+    bool IsVisible() const { return wanted_; }
+
+    void onFrame() override;
+    static void describe(Types&);
+
+private:
+    Ref<RectTransform> Place, Hand, Circle;    // the hand lies to the lower right of its tip
+    Ref<CanvasGroup> Group;
+    float StartSize = 60, EndSize = 140;       // of the circle, which grows and turns clear
+    CanvasUse canvas_;
+    bool wanted_ = false;
+    float circle_ = 0;                         // how far it has grown
+};
+
+}  // namespace Mirk

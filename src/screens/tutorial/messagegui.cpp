@@ -1,0 +1,72 @@
+#include "screens/tutorial/messagegui.h"
+#include "battle/gamecontrol.h"
+#include "content/pictures/images.h"
+#include "content/sounds/audiomanagergenerated.h"
+#include "foundation/colors/colorextension.h"
+#include "ui/panels/common.h"
+
+namespace Mirk {
+
+void MessageGUI::Show(const Message& message, Answer answer, Mirk::Answer<bool> told) {
+    constexpr int overTheBattle = 4, overTheMenu = 95;  // below the pause, and above the menu's buttons
+    Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    canvas_ = CanvasUse(canvas);
+    object().setParent(&canvas.object(), false);
+    object().setActive(true);
+    wanted_ = true;
+    told_ = std::move(told);                    // who waited for the last one is told no
+    InputPanel->setActive(answer == Answer::Tap);
+    ManImage->SetTextureObj(message.LevelDependent ? Images::Instance().SelectedSettingDependentSprite() : message.ManImageBundleObject);
+    SetText(message.Text);
+    auto hang = [](RuntimeImage& image, HerpElement& herp, const MirkBundleObject& picture) {
+        if (!picture.GUID) return herp.hide();
+        image.SetTextureObj(picture);
+        herp.show();
+    };
+    hang(*EnemyImage, *EnemyHerp, message.EnemyImageBundleObject);
+    hang(*AdditionalImage, *AdditionalImageHerp, message.AdditionalImageBundleObject);
+    MessageHerp->show();
+    AudioManagerGenerated::Screens_open.Play();
+}
+void MessageGUI::SetText(LanguageKey text) { Description->SetKey(std::move(text)); }
+void MessageGUI::OnTap() {
+    InputPanel->setActive(false);
+    auto told = std::move(told_);
+    told(true);
+}
+void MessageGUI::Hide() {
+    if (!IsVisible()) return;
+    auto panel = Instance();
+    panel->wanted_ = false;
+    panel->InputPanel->setActive(false);
+    panel->MessageHerp->hide();
+    panel->EnemyHerp->hide();
+    panel->AdditionalImageHerp->hide();
+    panel->told_ = {};
+}
+
+void MessageGUI::onFrame() {
+    const float step = time.unscaledDelta / FadeTime;
+    share_ = std::clamp(share_ + (wanted_ ? step : -step), 0.f, 1.f);
+    Darkness->setColor(SetAlpha(Darkness->color(), Darkest * share_));
+    if (wanted_ || share_ > 0) return;
+    object().setActive(false);
+    canvas_.Release();
+}
+
+void MessageGUI::describe(Types& types) {
+    auto d = types.add<MessageGUI, MirkSingletonBehaviour, ISingleton>("MessageGUI");
+    FIELD(d, ManImage);
+    FIELD(d, EnemyImage);
+    FIELD(d, AdditionalImage);
+    FIELD(d, MessageHerp);
+    FIELD(d, EnemyHerp);
+    FIELD(d, AdditionalImageHerp);
+    FIELD(d, AdditionalImageFrameTransform);
+    FIELD(d, Description);
+    FIELD(d, Darkness);
+    FIELD(d, InputPanel);
+    ACTION(d, OnTap);
+}
+
+}  // namespace Mirk

@@ -1,0 +1,51 @@
+// MessageGUI: what somebody tells the player in a lesson: his portrait and a sentence, over a picture that darkens a little. A tap
+// anywhere goes on, where the lesson waits for one. It lies below the pause and all questions, and catches nothing else.
+//
+//   MessageGUI::Instance()->Show(message, MessageGUI::Answer::Tap, [this](bool tapped) { ... });
+//
+// One message follows another without the panel leaving; so there is only ever one fade, and Share() tells how far it has come.
+#pragma once
+#include "app/answer.h"
+#include "app/singletons/singleton.h"
+#include "content/pictures/runtimeimage.h"
+#include "content/texts/languagetext.h"
+#include "engine/ui/canvasgroup.h"
+#include "engine/ui/recttransform.h"
+#include "screens/tutorial/tutorials.h"
+#include "ui/canvas/canvasprovider.h"
+#include "ui/panels/herpelement.h"
+
+namespace Mirk {
+
+class MessageGUI final : public MirkSingleton<MessageGUI> {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "GUI/MessageGUI"};
+    static constexpr float FadeTime = 0.3f, Darkest = 0.35f;
+    enum class Answer { None, Tap };
+
+    // told: of the tap; "no" once another message comes, or this one goes without one.
+    void Show(const Message& message, Answer answer, Mirk::Answer<bool> told = {});
+    void SetText(LanguageKey text);            // only the words change, such as "let go" while one aims
+    static void Hide();
+    static bool IsVisible() { return Initialized() && Instance()->wanted_; }
+    float Share() const { return share_; }     // 0: gone, 1: it stands
+    // Where the extra picture hangs, which a new ability leaves for its button.
+    Ref<RectTransform> AdditionalImageFrameTransform;
+
+    void onFrame() override;
+    void OnTap();                              // pressed
+    static void describe(Types&);
+
+private:
+    Ref<RuntimeImage> ManImage, EnemyImage, AdditionalImage;
+    Ref<HerpElement> MessageHerp, EnemyHerp, AdditionalImageHerp;
+    Ref<LanguageText> Description;
+    Ref<Graphic> Darkness;
+    Ref<SceneObject> InputPanel;               // catches the tap
+    CanvasUse canvas_;
+    Mirk::Answer<bool> told_;
+    bool wanted_ = false;
+    float share_ = 0;
+};
+
+}  // namespace Mirk

@@ -1,0 +1,58 @@
+#include "screens/tutorial/tutorialelement.h"
+#include "engine/scene/world.h"
+#include "engine/ui/events/eventsystem.h"
+#include "engine/ui/events/screenpoint.h"
+#include "screens/tutorial/fingerhintgui.h"
+#include "screens/tutorial/messagegui.h"
+#include "screens/tutorial/tutorialmanager.h"
+#include "screens/smith/smithbubblegui.h"
+#include "ui/canvas/sharedeventsystem.h"
+
+namespace Mirk {
+
+TutorialElement& TutorialElement::Put(SceneObject& on, int32_t sequence, TutorialStep step) {
+    auto& element = on.add<TutorialElement>();
+    element.SequenceID = sequence;
+    element.Data = std::move(step);
+    TutorialManager::Appeared(element);
+    return element;
+}
+const Message* TutorialElement::Words() const {
+    auto* lesson = Data.Message < 0 ? nullptr : Tutorials::GetCachedInfo(SequenceID);
+    return lesson ? &lesson->Messages.at(size_t(Data.Message)) : nullptr;
+}
+
+void TutorialElement::Show() {
+    shows_ = true;
+    auto* words = Words();
+    if (words && Data.InBubble && SmithBubbleGUI::HasInstance()) SmithBubbleGUI::Instance->Draw(*words);
+    else if (words) MessageGUI::Instance()->Show(*words, Data.Finger ? MessageGUI::Answer::None : MessageGUI::Answer::Tap, {*this, [this](bool tapped) { if (tapped) Complete(); }});
+    else MessageGUI::Hide();
+    onFrame();
+    SharedEventSystem::Select(&object());
+}
+// Whatever lies over the object, such as the pause or a question, has the finger leave.
+void TutorialElement::onFrame() {
+    if (!shows_ || !Data.Finger) return;
+    const vec2 point = middleOf(object());
+    SceneObject* touched = EventSystem::current() ? EventSystem::current()->uppermostAt(point) : nullptr;
+    while (touched && touched != &object()) touched = touched->parent();
+    touched ? FingerHintGUI::Instance()->Point(point) : FingerHintGUI::Complete();
+}
+void TutorialElement::hide() {
+    if (!std::exchange(shows_, false)) return;
+    FingerHintGUI::Complete();
+    if (!Words()) return;
+    if (Data.InBubble && SmithBubbleGUI::HasInstance()) SmithBubbleGUI::Instance->Close();
+    else MessageGUI::Hide();
+}
+void TutorialElement::Complete() {
+    if (!shows_ || !TutorialManager::IsCurrent(*this) || !LessonStepRules::IsDone()) return;
+    hide();
+    LessonStepRules::OnEnd();
+    TutorialManager::Completed(*this);
+    world().destroy(*this);
+}
+void TutorialElement::onDisable() { hide(); }
+
+}  // namespace Mirk

@@ -1,0 +1,33 @@
+// TutorialElement: the mark of a lesson's present step. It lies on the object that is to be pressed, shows the finger there and what is
+// said, and leads on: by the press itself, or by the work that the press has done. It goes with its step.
+//
+//   TutorialElement::Put(*BuyButton, TutorialManager::Tutorial_Smith_ID, {.Step = 11});
+#pragma once
+#include "app/behaviours/basebehaviour.h"
+#include "engine/ui/events/uievent.h"
+#include "screens/tutorial/tutorials.h"
+
+namespace Mirk {
+
+class TutorialElement final : public BaseBehaviour, public virtual IPointerClick {
+public:
+    int32_t SequenceID = -1;
+    TutorialStep Data;
+
+    static TutorialElement& Put(SceneObject& on, int32_t sequence, TutorialStep step);
+    const Message* Words() const;              // null: nothing is said
+    void Show();                               // its step has come
+    void Complete();                           // the step is done, if its work is
+    void onPointerClick(PointerEvent&) override {  // behind the object's own handlers, which still see the step
+        if (Data.Finger && !Data.ByWork) Complete();
+    }
+    void onFrame() override;                   // the finger stays with what moves, and leaves what is covered
+    void onDisable() override;
+    static void describe(Types& types) { types.add<TutorialElement, BaseBehaviour, IPointerClick>("TutorialElement"); }
+
+private:
+    void hide();
+    bool shows_ = false;
+};
+
+}  // namespace Mirk

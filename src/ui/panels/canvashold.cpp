@@ -1,0 +1,51 @@
+#include "ui/panels/canvashold.h"
+#include "engine/scene/world.h"
+#include "engine/ui/canvas.h"
+#include "ui/canvas/pointers.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+
+void CanvasHold::Touched::restore() {
+    if (!group) return;
+    group->setInteractable(interactable);
+    group->setIgnoresParents(ignoresParents);
+    if (added) world().destroy(*group);
+}
+
+void CanvasHold::set(SceneObject& object, bool interactable) {
+    if (std::ranges::find(touched_, &object, [](auto& t) { return t.object.get(); }) != touched_.end()) return;
+    CanvasGroup* before = object.get<CanvasGroup>();
+    CanvasGroup& group = before ? *before : object.add<CanvasGroup>();
+    touched_.push_back({&object, &group, group.interactable(), group.ignoresParents(), !before});
+    group.setInteractable(interactable);
+    if (interactable) group.setIgnoresParents(true);
+}
+
+void CanvasHold::Hold(SceneObject* free) {
+    if (free_.get() != free) {
+        auto last = std::ranges::find(touched_, free_.get(), [](auto& t) { return t.object.get(); });
+        if (free_ && last != touched_.end()) {
+            last->restore();
+            touched_.erase(last);
+        }
+        free_ = free;
+    }
+    std::erase_if(touched_, [](auto& t) { return !t.object; });
+    if (free) set(*free, true);
+    if (auto* question = PurchaseGUIPool::GetLatestActive(); question && question->AlwaysActive) set(question->object(), true);
+    std::vector<CanvasGroupOverrider*> overriders;
+    world().findAllActive(overriders);
+    for (auto* overrider : overriders) set(overrider->object(), true);
+    std::vector<Canvas*> canvases;
+    world().findAllActive(canvases);
+    for (auto* canvas : canvases)
+        if (canvas->root()) set(canvas->object(), false);
+}
+void CanvasHold::Release() {
+    for (auto& touched : touched_) touched.restore();
+    touched_.clear();
+    free_ = nullptr;
+}
+
+}  // namespace Mirk
