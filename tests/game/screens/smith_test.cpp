@@ -165,6 +165,7 @@ TEST_F(AtTheSmiths, LessonsRevealHisPageAndHoldItBack) {
     smith->ShowTopGUI(), smith->ShowMiddleGUI(), smith->ShowBottomGUI(), smith->ShowStoreUpgradeGUI();
     play(40);
     TutorialManager::CurrentStep = 7;
+    TutorialElement::Put(part("Arrows/0"), TutorialManager::Tutorial_Smith_ID, {.Step = 7, .ByWork = true});
     EXPECT_FALSE(shows("Queue/Idle/Refill"));
     engine::input().press(engine::Input::mouse, middleOf(part("Arrows/0")));
     play(100);
