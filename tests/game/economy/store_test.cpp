@@ -47,8 +47,8 @@ protected:
         TryPurchaseBundle(std::make_shared<PurchaseItem>(*PurchaseItemDatabase::Find(id)), [=, this] { told += std::string(id) + " paid; "; },
                           [=, this] { told += std::string(id) + " not paid; "; });
     }
-    Merchant merchant;
     std::string told;
+    Merchant merchant;  // answers what is still open as it goes
 };
 
 TEST_F(RealMoney, EachPurchaseGivesItsOwnGoodsInWhateverOrderTheAnswersCome) {
