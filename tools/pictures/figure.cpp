@@ -11,8 +11,8 @@ namespace {
 // the ground, so at rest bones change nothing.
 class Figure {
 public:
-    Figure(const Outline& rig, std::string only, std::string mesh, const mat4& frame, Carving& carving)
-        : rig_(rig), only_(std::move(only)), mesh_(std::move(mesh)), frame_(frame), carving_(carving) {}
+    Figure(const Outline& rig, std::string only, std::string without, std::string mesh, const mat4& frame, Carving& carving)
+        : rig_(rig), only_(std::move(only)), mesh_(std::move(mesh)), frame_(frame), carving_(carving), without_{std::move(without)} {}
 
     bool add(const std::string& name) {
         const Line* figure = nullptr;
@@ -38,6 +38,7 @@ private:
         return m;
     }
     void bone(const std::string& name, const std::vector<Line>& lines, const mat4& place, bool seen) {
+        if (without_.contains(name)) return;
         seen |= name == only_;
         if (seen) seen_.insert(name);
         body(lines, place, seen);
@@ -84,13 +85,14 @@ private:
 }  // namespace
 
 void addFigure(Words& words, const mat4& frame, Carving& carving, std::vector<std::string>& used) {
-    std::string path(words.next("a figure")), only(words.take("of") ? words.next("a bone") : ""), mesh(words.take("mesh") ? words.next("a mesh") : "");
+    std::string path(words.next("a figure")), only(words.take("of") ? words.next("a bone") : ""), without(words.take("without") ? words.next("a bone") : "");
+    std::string mesh(words.take("mesh") ? words.next("a mesh") : "");
     words.end();
     size_t slash = path.find('/');
     std::string file = Resources::folder() + "/rigs/" + path.substr(0, slash) + ".txt";
     used.push_back(file);
     Outline rig(readFile(file), file);
-    if (!Figure(rig, only, mesh, frame, carving).add(slash == path.npos ? "" : path.substr(slash + 1))) words.fail("no such figure: " + path);
+    if (!Figure(rig, only, without, mesh, frame, carving).add(slash == path.npos ? "" : path.substr(slash + 1))) words.fail("no such figure: " + path);
 }
 
 }  // namespace tools
