@@ -91,6 +91,13 @@ foreach(scene map IN ZIP_LISTS scenes maps)
   endif()
 endforeach()
 
+# Which build this is. The log of a player's game begins with it, so it names neither machine nor person.
+set(header ${CMAKE_SOURCE_DIR}/src/economy/services/versionnumberprovider.h)
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
+file(STRINGS ${header} version REGEX "AppVersion = ")
+string(REGEX REPLACE "^.*(\".*\").*$" "\\1" version ${version})
+file(CONFIGURE OUTPUT ${BUILT}/streaming/buildinfo.txt CONTENT "{\"VersionNumber\":@version@}" @ONLY)
+
 # What no longer has a source goes: a name that is wrong must not work only here.
 file(GLOB_RECURSE found ${BUILT}/rigs/*.txt ${BUILT}/*.png ${BUILT}/*.wav ${BUILT}/*.ogg)
 list(REMOVE_ITEM found ${made} "")

@@ -13,6 +13,7 @@
 #include "engine/core/time.h"
 #include "engine/device/folders.h"
 #include "engine/device/input.h"
+#include "engine/device/notices.h"
 #include "engine/device/pace.h"
 #include "engine/device/script.h"
 #include "engine/device/system.h"
@@ -78,6 +79,7 @@ Session::Session(const Options& options, const Game& game)
     Resources::setFolder(assetsFolder());
     if (!options.input.empty()) script_ = Script::load(options.input);
     if (options.driven()) openLinksInLogOnly();
+    else notices().toDesktop(game.title, assetsFolder() + "/pictures/" + game.icon + ".png");
     time.steady = options.driven();
     time.real();  // counts from here
     if (options.clock || options.driven()) setClock(options.clock.value_or(utcNow()));  // it then follows the frames, too
@@ -98,6 +100,7 @@ Session::Session(const Options& options, const Game& game)
 }
 
 Session::~Session() {
+    notices().clear();
     scenes().clear();
     audio().close();
     Resources::unloadUnused();  // while there is still a graphics card to give them back to
@@ -129,6 +132,8 @@ void Session::step(bool drawn) {
     if (window_.wantsToClose()) quit(state.exitCode);
     if (!options_.driven()) pauseGame(!window_.inView());
     if (state.paused) {
+        if (options_.driven()) setClock(utcNow() + ticksPerSecond / Time::refreshRate);  // it follows the frames, and there are none
+        notices().showDue();
         if (options_.driven() && script_.over()) quit(state.exitCode);  // nobody is left to come back
         if (!window_.takeUncovered()) return;
         ui().rebuild();

@@ -27,11 +27,14 @@
 #include "economy/rewards/dailymissionmanager.h"
 #include "economy/rewards/levelpay.h"
 #include "economy/rewards/rewardcontroller.h"
+#include "economy/services/buildinformation.h"
 #include "economy/services/iapstoreproxy.h"
-#include "economy/shop/equipment.h"
+#include "economy/services/pushmanager.h"
 #include "economy/services/standalonegamecenterservice.h"
 #include "economy/services/wexaversionchecker.h"
+#include "economy/shop/equipment.h"
 #include "economy/shop/specialdealcontroller.h"
+#include "economy/smith/smith.h"
 #include "engine/core/log.h"
 #include "engine/device/folders.h"
 #include "engine/engine.h"
@@ -47,6 +50,7 @@
 #include "screens/dialogs/androidexitgui.h"
 #include "screens/dialogs/clouddialogs.h"
 #include "screens/menu/achievementnotificationgui.h"
+#include "screens/menu/returnreminders.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/shop/shopgui.h"
 #include "screens/tutorial/tutorialmanager.h"
@@ -104,6 +108,12 @@ void signIn() {
     WexaCloud::Instance().Init();
 }
 
+void remind() {
+    PushManager::Init();
+    Smith::RegisterLocalNotification();
+    RegisterReturnReminders();
+}
+
 void giveProfileRules() {
     auto& settings = WexaSettings::Instance();
     profileRules = {
@@ -124,6 +134,7 @@ void applyLanguage() {
 }
 
 constexpr RTInvoker::Step beforeScene[] = {
+    {"which build it is", AndroiBuildInformationDataLogger::Start},
     {"texts", speak},
     {"one game at a time", claimProgress, LanguageManagerGenerated::start_twice},
     {"preload table", fillPreloadTable},
@@ -152,6 +163,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"survival scores", SurvivalWatcher::Init},
     {"lessons", TutorialManager::Init},
     {"chests", openChestsInPanel},
+    {"reminders", remind},
     {"goods for real money", IAPStoreProxy::Initialize},
     {"shop", [] { ShopGUI::Instance(); }},  // hears of payments that fail, wherever that is
 };

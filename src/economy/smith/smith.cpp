@@ -2,9 +2,11 @@
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "content/tables/trapdatabase.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "economy/lessons.h"
 #include "economy/payments/store.h"
 #include "economy/rewards/dailymissionmanager.h"
+#include "economy/services/pushmanager.h"
 #include "engine/core/clock.h"
 #include "persistence/profile/profilerules.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -180,6 +182,15 @@ int Smith::MaxQuantityBasedOnLevel() { return DefaultStoreLimit + QuantityBasedO
 int Smith::MaxQuantityBasedOnNextLevel() { return MaxQuantityBasedOnLevel() + QuantityBasedOnLevel(1); }
 int Smith::CurrentJobItems() {
     return Arrows::Quantity() + (Traps::Quantity() ? Traps::Quantity() * TrapGoods::room(Traps::Kind()) : 0);
+}
+
+void Smith::RegisterLocalNotification() {
+    PushManager::OnRegisterNotifications.add([] {
+        Arrows::JobDone();
+        using Texts = LanguageManagerGenerated;
+        if (const int64_t left = Arrows::TimeLeft())
+            PushManager::ScheduleLocalNotification(Texts::get_push_smith_title(), Texts::get_push_smith_description(), utcNow() + left);
+    }).keep();
 }
 
 // ---- gifts

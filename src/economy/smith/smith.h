@@ -51,6 +51,8 @@ public:
     static int MaxQuantityBasedOnNextLevel();
     static int CurrentJobItems();
 
+    static void RegisterLocalNotification();     // from now on he tells a player who is away that his arrows are done
+
     // ---- gifts
     static constexpr int ArrowsForWhoHasNothing = 10;
     static void ArmWhoHasNothing();        // only battles pay, so nobody may be kept from them for ever

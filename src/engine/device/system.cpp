@@ -51,6 +51,12 @@ bool openLink(const std::string& address) {
 
 void copyText(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
 
+void showWaiting(bool on) {
+    static SDL_Cursor* pointer = nullptr;
+    SDL_FreeCursor(std::exchange(pointer, on ? SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_WAITARROW) : nullptr));  // the usual one is back
+    if (on) SDL_SetCursor(pointer);
+}
+
 void showMessage(const std::string& title, const std::string& text) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }

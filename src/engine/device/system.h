@@ -20,6 +20,8 @@ void openLinksInLogOnly();
 
 void copyText(const std::string& text);  // for pasting it elsewhere
 
+void showWaiting(bool on);                // the pointer tells that something is waited for; it can still press
+
 // In a window of its own, until the player closes it: for what must be said when the game has none.
 void showMessage(const std::string& title, const std::string& text);
 

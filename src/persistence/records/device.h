@@ -28,6 +28,7 @@ public:
     int32_t m_Language = 0;              // see systemlanguages.h
     MaybeText LastCheckedVersionNumber;  // "1.41"
     MaybeText CloudKey;                  // a secret: whoever has it has the player's copy on the cloud server
+    bool WantsReminders = false;         // while the game waits in the background
 };
 
 class RateHelper {  // when to ask for a rating

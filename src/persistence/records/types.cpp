@@ -203,7 +203,7 @@ void describeProfile(Types& types) {
 }
 
 void describeDevice(Types& types) {
-    { auto d = types.add<DeviceData>("DeviceData"); STORED(d, 1, m_Language); STORED(d, 2, LastCheckedVersionNumber); STORED(d, 3, CloudKey); }
+    { auto d = types.add<DeviceData>("DeviceData"); STORED(d, 1, m_Language); STORED(d, 2, LastCheckedVersionNumber); STORED(d, 3, CloudKey); STORED(d, 4, WantsReminders); }
     { auto d = types.add<RateHelper>("RateHelper"); STORED(d, 1, RatedVersion); STORED(d, 2, CurrentEventCount); }
     { auto d = types.add<WebSocketEntry>("WebSocketEntry"); STORED(d, 1, URL); STORED(d, 2, Port); }
     {

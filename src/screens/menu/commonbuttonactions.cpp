@@ -4,10 +4,12 @@
 #include "content/pictures/images.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
+#include "economy/services/pushmanager.h"
 #include "economy/services/wexaads.h"
 #include "economy/smith/smith.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
 #include "ui/panels/notificationgui.h"
 #include "ui/panels/purchasegui.h"
@@ -61,6 +63,9 @@ void CommonButtonActions::OnNextLevelButton() {
 }
 void CommonButtonActions::OnStartGameButton() {
     if (LoadingHandler::IsLoading() || !(Profile::IsSurvivalMode || Profile::IsLevelOpen(Profile::SelectedLevel())) || !IsArmed()) return;
+    using Lesson = TutorialManager;
+    const bool knowsSmith = Lesson::IsTutorialCompleted(Lesson::Tutorial_Battle_ID) && Lesson::IsTutorialCompleted(Lesson::Tutorial_Smith_ID);
+    if (knowsSmith && Smith::Arrows::Quantity() > 0) PushManager::Initialize();
     App::LoadLevel(Profile::SceneIndex());
     if (Profile::IsSurvivalMode) Profile::SetNewSurvivalEndTime();
 }

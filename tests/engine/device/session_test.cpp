@@ -5,7 +5,9 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include "engine/core/clock.h"
 #include "engine/core/time.h"
+#include "engine/device/notices.h"
 #include "engine/device/system.h"
 #include "engine/engine.h"
 #include "engine/scene/world.h"
@@ -64,6 +66,16 @@ TEST_F(Session, AScriptDrivesIt) {
     options.width = 320, options.height = 200;
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "^paused back paused quit at 8 gone $");
     EXPECT_GT(std::filesystem::file_size(folder + "/shot.png"), 100u);
+}
+
+TEST_F(Session, NoticesNeedNoFrames) {
+    options.input = folder + "/script";
+    std::ofstream(options.input) << "wait 4\npause\nwait 3s\nresume\nwait 3\nclose";
+    Witness::atFrame = [](int frame) {
+        for (int seconds : {2, 4})
+            if (frame == 3) notices().plan("after", std::to_string(seconds), utcNow() + seconds * ticksPerSecond);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "^paused notice: after 2\nback paused quit at . gone $");
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 // The ways between a day, the next one and the menu.
 #include "content/texts/languagemanagergenerated.h"
+#include "economy/smith/smith.h"
 #include "game/battle/battletest.h"
+#include "persistence/records/device.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "ui/panels/purchasegui.h"
@@ -42,6 +44,16 @@ TEST_F(Ways, NobodyComesToALockedDay) {
     Profile::SetSelectedLevel(11);
     CommonButtonActions::AdvanceLevel();
     EXPECT_EQ(Profile::SelectedLevel(), 11);
+}
+
+TEST_F(Ways, WhoLeavesTheSmithAtWorkIsReminded) {
+    win(1);
+    for (bool works : {false, true}) {
+        if (works) Smith::Arrows::AddToQueue(int(ArrowType::Normal), 1);
+        CommonButtonActions::OnStartGameButton();
+        EXPECT_TRUE(leads());
+        EXPECT_EQ(DeviceData::Instance()->WantsReminders, works);
+    }
 }
 
 TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
