@@ -1,5 +1,6 @@
 #include "battle/types.h"
 #include "battle/levelscene.h"
+#include "battle/tutorial/intro.h"
 
 namespace Mirk {
 
@@ -11,6 +12,7 @@ void describeBattle(Types& types) {
     describeTower(types);
     describeTraps(types);
     LevelScene::describe(types);
+    Intro::describe(types);
 }
 
 }  // namespace Mirk

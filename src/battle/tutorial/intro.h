@@ -1,0 +1,39 @@
+// Intro: the short film before the very first battle. In the dark wood eyes open, a horn calls, goblins run, and the camera
+// runs before them to the gate and up to where it stands in battle. It lies over everything, with a camera of its own, and
+// takes all presses; the fifth one ends it. Whoever waits goes on however it ends, and nothing of it is left then.
+//
+//   co_await Intro::Play();
+#pragma once
+#include "app/singletons/singleton.h"
+#include "engine/render/camera.h"
+#include "engine/ui/canvasgroup.h"
+
+namespace Mirk {
+
+class Intro final : public MirkSingleton<Intro> {
+public:
+    static constexpr SingletonOptions options{.PrefabName = "Intro"};
+    static constexpr int PressesToEnd = 5;
+    static constexpr float Length = 11;  // seconds of real time: a pause can't hold it up
+    Ref<SceneObject> Film;               // all that is seen of it; off until it plays
+    Ref<Camera> Eye;
+    Ref<CanvasGroup> Black, Evening;     // planes over the picture
+    Ref<SceneObject> Band;               // who runs along the lane
+    bool PlaysAtOnce = false;            // where nobody calls it: ./play --scene intro
+
+    static RoutineHandle Play();
+    static void End();                   // at once; the battle's music comes back
+
+    void onStart() override;
+    void onDestroy() override;
+    static void describe(Types&);
+
+private:
+    Routine play();
+    Routine sounds();
+    void show(float at);
+    void run(float seconds);
+    bool plays_ = false;
+};
+
+}  // namespace Mirk

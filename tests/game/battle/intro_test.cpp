@@ -1,0 +1,32 @@
+// The film before the first battle ends by itself or at the fifth press, and leaves the battle as it was.
+#include "battle/tutorial/intro.h"
+#include "engine/scene/world.h"
+#include "game/battle/battletest.h"
+
+namespace Mirk {
+namespace {
+
+struct Film : BattleTest {
+    static int frames(int presses) {  // that it lasts, with so many presses
+        const RoutineHandle film = Intro::Play();
+        int frame = 0;
+        for (; routines().running(film) && frame < 1000; ++frame) {
+            if (frame >= 60 && frame < 60 + presses * 10) frame % 10 == 0 ? press() : release();
+            engine::frame();
+        }
+        playUntil([] { return false; }, 2);
+        return frame;
+    }
+};
+
+TEST_F(Film, EndsByItselfOrAtTheFifthPress) {
+    Camera* battle = Camera::main();
+    EXPECT_NEAR(frames(4), Intro::Length * 60, 2);
+    EXPECT_LT(frames(5), 120);
+    EXPECT_FALSE(Intro::Initialized());
+    EXPECT_EQ(Camera::main(), battle);
+    EXPECT_EQ(world().find("Intro"), nullptr);
+}
+
+}  // namespace
+}  // namespace Mirk
