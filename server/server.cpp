@@ -291,7 +291,7 @@ Server::Server(const Settings& settings, Storage& storage) : net_(std::make_uniq
     net_->acceptor.bind(endpoint);
     net_->acceptor.listen(4096);
 }
-Server::~Server() = default;
+Server::~Server() { net_->storage.settle(); }  // its answers lead to connections, which go with this
 uint16_t Server::port() const { return net_->acceptor.local_endpoint().port(); }
 void Server::stop() { net_->io.stop(); }
 void Server::run() {

@@ -100,16 +100,23 @@ bool SqliteStorage::add(Job job) {
     wake_.notify_one();
     return true;
 }
+void SqliteStorage::settle() {
+    std::unique_lock guard(lock_);
+    rests_.wait(guard, [this] { return waiting_.empty() && !works_; });
+}
 void SqliteStorage::work() {
     std::deque<Job> jobs;
     while (true) {
         jobs.clear();
         {
             std::unique_lock guard(lock_);
+            works_ = false;
+            rests_.notify_all();
             auto isWanted = [this] { return ends_ || !waiting_.empty(); };
             if (isWell_) wake_.wait(guard, isWanted);
             else wake_.wait_for(guard, std::chrono::seconds(1), isWanted);  // tries by itself: an unwell server may be sent no players
             if (ends_ && waiting_.empty()) return;
+            works_ = true;
             jobs.swap(waiting_);
         }
         bool written = false;

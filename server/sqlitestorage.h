@@ -25,6 +25,7 @@ public:
     void read(std::string player, std::string run, std::function<void(bool, std::optional<Copy>)> then) override;
     void replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool)> then) override;
     void remove(std::string player, std::function<void(bool)> then) override;
+    void settle() override;
     bool isWell() const override { return isWell_; }
 
 private:
@@ -41,9 +42,9 @@ private:
     sqlite3* db_ = nullptr;
     const size_t mostWaiting_;
     std::mutex lock_;
-    std::condition_variable wake_;
+    std::condition_variable wake_, rests_;
     std::deque<Job> waiting_;
-    bool ends_ = false;
+    bool ends_ = false, works_ = false;
     std::atomic<bool> isWell_{true};
     std::thread thread_;
 };

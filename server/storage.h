@@ -27,6 +27,7 @@ public:
     // mayBegin: it may be this player's first one.
     virtual void replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool wasFirst)> then) = 0;
     virtual void remove(std::string player, std::function<void(bool)> then) = 0;
+    virtual void settle() = 0;                   // returns once everybody has his answer, and none is held any more
     virtual bool isWell() const = 0;             // the last thing that was to be written was written
 };
 
