@@ -13,7 +13,7 @@ using Sounds = AudioManagerGenerated;
 
 constexpr float curtain = 0.7f;                  // until the black screen goes
 constexpr float horn = 4.5f, runs = 5.2f;        // seconds from the beginning
-constexpr float pace = 4.4f;                     // of the goblins, in units: none is in the battle's picture at the end
+constexpr float pace = 3.9f;                     // of the goblins, in units
 
 struct Shot {
     float time;
