@@ -7,7 +7,7 @@
 
 namespace Mirk {
 
-void MessageGUI::Show(const Message& message, Answer answer, Mirk::Answer<bool> told) {
+void MessageGUI::Show(const Message& message, Answer<bool> told) {
     constexpr int overTheBattle = 4, overTheMenu = 95;  // below the pause, and above the menu's buttons
     Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     canvas_ = CanvasUse(canvas);
@@ -15,7 +15,7 @@ void MessageGUI::Show(const Message& message, Answer answer, Mirk::Answer<bool> 
     object().setActive(true);
     wanted_ = true;
     told_ = std::move(told);                    // who waited for the last one is told no
-    InputPanel->setActive(answer == Answer::Tap);
+    InputPanel->setActive(told_.open());
     ManImage->SetTextureObj(message.LevelDependent ? Images::Instance().SelectedSettingDependentSprite() : message.ManImageBundleObject);
     SetText(message.Text);
     auto hang = [](RuntimeImage& image, HerpElement& herp, const MirkBundleObject& picture) {

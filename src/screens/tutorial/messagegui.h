@@ -1,7 +1,7 @@
 // MessageGUI: what somebody tells the player in a lesson: his portrait and a sentence, over a picture that darkens a little. A tap
 // anywhere goes on, where the lesson waits for one. It lies below the pause and all questions, and catches nothing else.
 //
-//   MessageGUI::Instance()->Show(message, MessageGUI::Answer::Tap, [this](bool tapped) { ... });
+//   MessageGUI::Instance()->Show(message, [this](bool tapped) { ... });
 //
 // One message follows another without the panel leaving; so there is only ever one fade, and Share() tells how far it has come.
 #pragma once
@@ -21,10 +21,9 @@ class MessageGUI final : public MirkSingleton<MessageGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/MessageGUI"};
     static constexpr float FadeTime = 0.3f, Darkest = 0.35f;
-    enum class Answer { None, Tap };
 
-    // told: of the tap; "no" once another message comes, or this one goes without one.
-    void Show(const Message& message, Answer answer, Mirk::Answer<bool> told = {});
+    // told: of the tap; "no" once another message comes, or this one goes without one. Where nobody waits for it, nothing catches it.
+    void Show(const Message& message, Answer<bool> told = {});
     void SetText(LanguageKey text);            // only the words change, such as "let go" while one aims
     static void Hide();
     static bool IsVisible() { return Initialized() && Instance()->wanted_; }
@@ -43,7 +42,7 @@ private:
     Ref<Graphic> Darkness;
     Ref<SceneObject> InputPanel;               // catches the tap
     CanvasUse canvas_;
-    Mirk::Answer<bool> told_;
+    Answer<bool> told_;
     bool wanted_ = false;
     float share_ = 0;
 };

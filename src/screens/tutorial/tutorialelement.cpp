@@ -2,10 +2,10 @@
 #include "engine/scene/world.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/screenpoint.h"
+#include "screens/smith/smithbubblegui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialmanager.h"
-#include "screens/smith/smithbubblegui.h"
 #include "ui/canvas/sharedeventsystem.h"
 
 namespace Mirk {
@@ -26,7 +26,8 @@ void TutorialElement::Show() {
     shows_ = true;
     auto* words = Words();
     if (words && Data.InBubble && SmithBubbleGUI::HasInstance()) SmithBubbleGUI::Instance->Draw(*words);
-    else if (words) MessageGUI::Instance()->Show(*words, Data.Finger ? MessageGUI::Answer::None : MessageGUI::Answer::Tap, {*this, [this](bool tapped) { if (tapped) Complete(); }});
+    else if (words && Data.Finger) MessageGUI::Instance()->Show(*words);
+    else if (words) MessageGUI::Instance()->Show(*words, {*this, [this](bool tapped) { if (tapped) Complete(); }});
     else MessageGUI::Hide();
     onFrame();
     SharedEventSystem::Select(&object());
