@@ -46,7 +46,10 @@
 #include "screens/shop/specialdealgui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
+#include "screens/tutorial/tutorialcontrol.h"
 #include "screens/tutorial/tutorialelement.h"
+#include "screens/tutorial/tutorialgui.h"
+#include "screens/tutorial/tutoriallinedrawer.h"
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
@@ -57,6 +60,9 @@ void describeScreens(Types& types) {
     TutorialManager::describe(types);
     FingerHintGUI::describe(types);
     MessageGUI::describe(types);
+    TutorialControl::describe(types);
+    TutorialGUI::describe(types);
+    TutorialLineDrawer::describe(types);
     EnemyNode::describe(types);
     TrapNode::describe(types);
     MiniMapGUI::describe(types);

@@ -53,6 +53,7 @@
 #include "screens/dialogs/rewardgui.h"
 #include "screens/menu/returnreminders.h"
 #include "screens/shop/shopgui.h"
+#include "screens/tutorial/tutorialcontrol.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/panels/common.h"
@@ -162,6 +163,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"daily missions", DailyMissionManager::Init},
     {"survival scores", SurvivalWatcher::Init},
     {"lessons", TutorialManager::Init},
+    {"lessons of battles", TutorialControl::Init},
     {"chests", openChestsInPanel},
     {"reminders", remind},
     {"goods for real money", IAPStoreProxy::Initialize},

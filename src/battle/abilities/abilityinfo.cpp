@@ -1,11 +1,11 @@
 #include "battle/abilities/abilityinfo.h"
-#include "battle/tutorial/tutorialcontrol.h"
+#include "battle/tutorial/ibattlelessons.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
 bool AbilityInfo::IsEnabled() const {
-    return TutorialIndex < 0 || TutorialIndex == TutorialControl::ActiveLesson() || WexaDataController::IsTutorialCompleted(TutorialIndex);
+    return TutorialIndex < 0 || TutorialIndex == BattleLessons::Current().Active() || WexaDataController::IsTutorialCompleted(TutorialIndex);
 }
 
 void AbilityInfo::describe(Types& types) {

@@ -2,7 +2,7 @@
 #include "app/events/eventqueue.h"
 #include "battle/iingameability.h"
 #include "battle/tower/shooter.h"
-#include "battle/tutorial/tutorialcontrol.h"
+#include "battle/tutorial/ibattlelessons.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/payments/store.h"
@@ -41,7 +41,7 @@ void IngameAbilitySlot::Use() {
     EventQueue::NotifyOnAbilityUsed(this);
     EventQueue::NotifyOnAbilityUseabilityChanged(this, false);
     OnCountDownToken.Cancel();
-    if (TutorialControl::ActiveLesson() < 0) OnCountDownToken = CallbackManager::RepeatCallback(this, MID_ON_COUNT_DOWN, 1, GameTime);
+    OnCountDownToken = CallbackManager::RepeatCallback(this, MID_ON_COUNT_DOWN, 1, GameTime);
 }
 void IngameAbilitySlot::Refill() {
     ticks_ = ticksNeeded_;
@@ -53,6 +53,7 @@ void IngameAbilitySlot::Refill() {
 
 void IngameAbilitySlot::OnCallback(int methodID, float) { methodID == MID_ON_COUNT_DOWN ? countDown() : checkUseability(); }
 void IngameAbilitySlot::countDown() {
+    if (BattleLessons::Current().Active() >= 0) return;  // it charges once the lesson is over
     if (!IsOnCooldown()) return Refill();
     ++ticks_;
     EventQueue::NotifyOnAbilityTimerChanged(this, Percentage());

@@ -18,20 +18,24 @@ void KillCamController::OnRelease() {
 }
 
 void KillCamController::OnArrowShoot(Arrow* arrow) {
-    bool wanted = std::exchange(forceShowNext_, false) || random.chance(Chance);
+    forced_ = std::exchange(forceShowNext_, false);
+    bool wanted = forced_ || random.chance(Chance);
     if (!wanted || !enabled() || gameControl().SpeedUpFactor != 1 || !WexaDataController::BloodMode() || !arrow->KillCam) return;
     for (BaseEnemy& enemy : Snapshot(gameControl().SpawnController->CurrentEnemies()))
         if (willHitHead(*arrow, enemy)) return setKillCam(KillCamState::OnArrow, arrow);
 }
 
 // Both ways are known: where does the arrow's tip fill the same space as the head, at the same time?
-bool KillCamController::willHitHead(Arrow& arrow, BaseEnemy& enemy) {
+bool KillCamController::willHitHead(Arrow& arrow, BaseEnemy& enemy) const {
     Collider* head = enemy.GetCollider(HitTypeEnum::Head);
-    if (!enemy.IsAlive() || !enemy.EligibleForKillCam() || !head || enemy.PathIndex() != arrow.PathIndex() || enemy.TimeDelta() > LatestProgress)
+    if (!enemy.IsAlive() || !(forced_ || enemy.EligibleForKillCam()) || !head || enemy.PathIndex() != arrow.PathIndex() || enemy.TimeDelta() > LatestProgress)
         return false;
     const ArrowPhysic& way = arrow.Physic();
     static std::array<vec3, ArrowPhysic::Precision + 1> places;
-    if (!enemy.PositionsSampledAtTimeDelta(way.Times, HitTypeEnum::Head, places)) return false;
+    if (!enemy.PositionsSampledAtTimeDelta(way.Times, HitTypeEnum::Head, places)) {
+        if (!forced_) return false;
+        places.fill(enemy.transform().position());  // he sits, as the lesson knows
+    }
     const Bounds bounds = head->bounds();
     const vec3 offset = bounds.center - enemy.transform().position();
     const float radius = bounds.extents.y;

@@ -32,13 +32,14 @@ public:
 private:
     void OnInitialize() override;
     void OnRelease() override;
-    bool enabled() const { return levelRuns_ && !tutorialRuns_; }
-    static bool willHitHead(Arrow& arrow, BaseEnemy& enemy);
+    bool enabled() const { return forced_ || (levelRuns_ && !tutorialRuns_); }
+    bool willHitHead(Arrow& arrow, BaseEnemy& enemy) const;
     void setKillCam(KillCamState state, Arrow* arrow);
 
     KillCamState state_{};
     Ref<Arrow> arrow_;                                             // that is followed
     bool levelRuns_ = false, tutorialRuns_ = false, forceShowNext_ = false;
+    bool forced_ = false;                                          // a lesson wants this one, and what usually keeps it away doesn't count
     JobCancellationToken StopKillCamToken;
 };
 

@@ -6,7 +6,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/states.h"
 #include "battle/traps/trapcontroller.h"
-#include "battle/tutorial/tutorialcontrol.h"
+#include "battle/tutorial/ibattlelessons.h"
 #include "content/tables/trapdatabase.h"
 #include "economy/rewards/rewardcontroller.h"
 #include "economy/shop/equipment.h"
@@ -36,7 +36,7 @@ void BaseGameSequence::OnCallback(int, float) { advanceStep(); }
 void BaseGameSequence::advanceStep() {
     if (!game_->IsPlaying() || next_ == Started) return;
     switch (std::exchange(next_, Step(next_ + 1))) {
-    case CheckTutorial: return TutorialControl::CheckTutorial(*this, 0, CurrentLevel);
+    case CheckTutorial: return BattleLessons::Current().CheckTutorial(*this, 0, CurrentLevel);
     case ShowTrapSelector:
         if (!TrapDatabase::Instance().Traps.front().IsUnlocked()) return advanceStep();
         return game_->TrapController->ShowTrapSelector(*this, 0, CurrentLevel.Pattern);

@@ -22,6 +22,7 @@ public:
     Action CancelAction, BuyAction, UseAction, YesAction;
     bool CloseVisible = false;                   // a button that does what cancel does; without that, it only closes
     bool AlwaysActive = false;                   // it can be answered even while a lesson holds everything else
+    Ref<SceneObject> BuyButton;                  // which lessons point at
 
     void SetImageSprite(const MirkBundleObject& picture);
     void SetImageText(std::string_view text);    // beside the picture
@@ -59,7 +60,7 @@ private:
 
     int layer_ = 0;
     CanvasUse canvas_;
-    Ref<SceneObject> ItemImageObject, ImageTextObject, Header, CancelButton, CloseButton, BuyButton, UseButton, YesButton;
+    Ref<SceneObject> ItemImageObject, ImageTextObject, Header, CancelButton, CloseButton, UseButton, YesButton;
     Ref<RuntimeImage> ItemImage, BuyButtonImage, UseButtonImage;
     Ref<Text> ItemDescription, ImageText, HeaderText, CancelButtonText, CloseButtonText, BuyButtonText, UseButtonText, YesButtonText;
     Ref<Text> BuyPriceText, UsePriceText;        // beside the currency

@@ -137,15 +137,17 @@ TEST_F(KillCamTest, KeepsOutOfSlowMotion) {
     EXPECT_TRUE(ear.heard.empty());
 }
 
-TEST_F(KillCamTest, IsForThoseWhoWantToSeeBloodAndNotInLessons) {
-    for (bool blood : {false, true}) {
-        Profile::SetBloodMode(blood);
-        if (blood) EventQueue::NotifyOnTutorialStarted(0);
-        killCam.ForceShowNext();
-        shootAtHead();
-        play(120);
-        EXPECT_TRUE(ear.heard.empty());
-    }
+TEST_F(KillCamTest, IsForThoseWhoWantToSeeBloodAndInLessonsOnlyWhenAskedFor) {
+    killCam.ForceShowNext();
+    shootAtHead();
+    play(120);
+    EXPECT_TRUE(ear.heard.empty());
+    Profile::SetBloodMode(true);
+    EventQueue::NotifyOnTutorialStarted(0);
+    killCam.ForceShowNext();
+    shootAtHead();
+    play(120);
+    EXPECT_FALSE(ear.heard.empty());
 }
 
 // Also after many changes, and when it changes while the camera is away.

@@ -1,0 +1,92 @@
+#include "screens/tutorial/aimingaid.h"
+#include "battle/gamecontrol.h"
+#include "battle/iphysicssystem.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
+#include "battle/lanes.h"
+#include "battle/shooting/arrowlinedrawer.h"
+#include "battle/shooting/ballistics.h"
+#include "battle/tables.h"
+#include "enemies/baseenemy.h"
+#include "enemies/hitevent.h"
+#include "screens/tutorial/tutorialgui.h"
+#include "screens/tutorial/tutoriallinedrawer.h"
+
+namespace Mirk {
+
+static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
+static bool canBeHit(const Ref<BaseEnemy>& enemy) { return enemy && enemy->IsAlive(); }
+
+void AimingAid::SetTarget(BaseEnemy& enemy, HitTypeEnum zone) {
+    enemy_ = &enemy;
+    zone_ = zone;
+    force_ = forceFor(enemy, zone);
+    GameControl::Instance->Shooter->ForceShooterState(force_);
+    TutorialLineDrawer::Instance()->SetTutorialLine(force_);
+    std::vector<HitEvent*> places;
+    enemy.object().getAllInChildren(places, true);
+    for (HitEvent* place : places) place->ReportHitType = zone;
+    arm();
+}
+void AimingAid::SetTarget() {
+    enemy_ = nullptr;
+    arm();
+}
+void AimingAid::arm() {
+    armed_ = true;
+    hasShot_ = false;
+    setValid(!enemy_);
+    Follow();
+    Join();  // heard before the bow, which has been there for longer
+}
+void AimingAid::ReleaseTarget() {
+    if (!std::exchange(armed_, false)) return;
+    Leave();
+    if (GameControl::Instance && GameControl::Instance->Shooter) weapons().DisableShoot(TutorialHolds);
+    TutorialGUI::HideAll();
+    TutorialLineDrawer::ForceClear();
+}
+void AimingAid::Follow() {
+    if (!armed_ || !canBeHit(enemy_)) return;
+    if (Collider* place = enemy_->GetCollider(zone_)) TutorialGUI::Instance()->SetTargetCircle(place->bounds().center);
+}
+
+// Where that place will be when the arrow arrives decides, and that depends on the shot: some rounds settle it.
+vec3 AimingAid::forceFor(BaseEnemy& enemy, HitTypeEnum zone) const {
+    const quat outOfLane = glm::inverse(LaneRotation(enemy.PathIndex()));
+    const vec3 start = GameControl::Instance->Shooter->ProjectileStartPosition(), now = enemy.transform().position();
+    const vec3 offset = outOfLane * (enemy.GetCollider(zone)->bounds().center - now) - start;
+    const float speed = weapons().SelectedWeapon()->Force;
+    float angle = 0, seconds = 0;
+    for (int round = 0; round < 5; ++round) {
+        const vec3 place = outOfLane * (now + enemy.GetPositionDeltaAfterTime(seconds)) + offset;
+        auto angles = Ballistics::AnglesToHit(speed, {place.x, place.y});
+        if (!angles) break;  // out of reach
+        angle = angles->Lower;
+        seconds = place.x / (speed * std::cos(angle));
+    }
+    return {speed, angle, 0};
+}
+
+// ---- the player's pull
+
+void AimingAid::setValid(bool valid) {
+    valid_ = valid;
+    valid ? weapons().EnableShoot(TutorialHolds) : weapons().DisableShoot(TutorialHolds);
+    valid && enemy_ ? TutorialGUI::Instance()->ShowShoot() : TutorialGUI::Instance()->ShowAim();
+    if (enemy_) TutorialLineDrawer::Instance()->SetValidTutorialLine(valid);
+}
+void AimingAid::OnForceChanged(vec3 force) {
+    if (enemy_) setValid(std::fabs(force.y - force_.y) < Tolerance);
+}
+void AimingAid::OnInputPointerPressed(int, int mainTouchIndex, bool isGUIHit) {
+    if (mainTouchIndex == -1 && !isGUIHit) weapons().EnableShoot(TutorialHolds);  // drawn is the bow at any time
+}
+void AimingAid::OnInputPointerReleased(int finger, int mainTouchIndex) {
+    if (finger != mainTouchIndex || valid_) return;
+    weapons().DisableShoot(TutorialHolds);
+    if (ArrowLineDrawer::HasInstance()) ArrowLineDrawer::Instance->ForceClear();
+    GameControl::Instance->PhysicsSystem->ResetForce();
+}
+
+}  // namespace Mirk

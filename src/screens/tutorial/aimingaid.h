@@ -1,0 +1,41 @@
+// AimingAid: shows a newcomer how to hit one place of an enemy: a ring around it, and a green line on which he lays his own. The bow only
+// shoots while his pull is right; a wrong one costs nothing, and the next one counts. Whatever the arrow hits then counts as that place.
+#pragma once
+#include "app/events/listens.h"
+#include "enemies/zones.h"
+#include "engine/core/ref.h"
+
+namespace Mirk {
+
+class BaseEnemy;
+
+class AimingAid final : public Object, public Listens<IForceListener, IArrowListener, IInputListener> {
+public:
+    static constexpr float Tolerance = 0.01f;  // radians
+
+    void SetTarget(BaseEnemy& enemy, HitTypeEnum zone);
+    void SetTarget();                          // at nobody: any shot will do, and no line is shown
+    void ReleaseTarget();                      // the bow rests
+    void Follow();                             // once a frame: the ring stays on its place
+    bool IsArmed() const { return armed_; }
+    bool HasShot() const { return hasShot_; }
+    vec3 CalculatedForce() const { return force_; }
+    bool IsValidTutorialArrow() const { return valid_; }
+
+    void OnForceChanged(vec3 force) override;
+    void OnArrowShoot(Arrow*) override { hasShot_ = true; }
+    void OnInputPointerPressed(int finger, int mainTouchIndex, bool isGUIHit) override;
+    void OnInputPointerReleased(int finger, int mainTouchIndex) override;
+
+private:
+    void arm();
+    void setValid(bool valid);
+    vec3 forceFor(BaseEnemy& enemy, HitTypeEnum zone) const;
+
+    Ref<BaseEnemy> enemy_;                     // absent: free aim
+    HitTypeEnum zone_{};
+    vec3 force_{0};                            // that hits
+    bool armed_ = false, hasShot_ = false, valid_ = false;
+};
+
+}  // namespace Mirk

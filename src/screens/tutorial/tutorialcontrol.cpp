@@ -1,0 +1,240 @@
+#include "screens/tutorial/tutorialcontrol.h"
+#include <algorithm>
+#include "app/events/eventqueue.h"
+#include "app/flow/gamemanager.h"
+#include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
+#include "battle/iweaponsystem.h"
+#include "battle/shooting/ingameweaponslot.h"
+#include "battle/tables.h"
+#include "content/texts/languagemanagergenerated.h"
+#include "enemies/baseenemy.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/level/gamegui.h"
+#include "screens/level/gamepausegui.h"
+#include "screens/level/ingamegui.h"
+#include "screens/level/ingameslotgui.h"
+#include "screens/tutorial/messagegui.h"
+#include "screens/tutorial/tutorialmanager.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+using Profile = WexaDataController;
+using Manager = TutorialManager;
+
+static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
+
+// ---- which lessons a day needs
+
+static bool carries(ArrowType kind) {
+    return std::ranges::any_of(weapons().Slots(), [kind](auto& slot) { return slot->InternalType() == kind && slot->CurrentQuantity() > 1; });
+}
+std::vector<int> TutorialControl::LessonsOf(const Level& level) {
+    std::vector<int> lessons;
+    auto add = [&](int id) {
+        const bool known = id <= 0 || Manager::IsTutorialCompleted(id) || std::ranges::find(lessons, id) != lessons.end();
+        if (known) return;
+        if (Tutorials::GetCachedInfo(id)) lessons.push_back(id);
+        else log::warning("no lesson has the number " + std::to_string(id) + ": it is passed over");
+    };
+    auto addEnemy = [&](int kind) {
+        if (kind >= 0) add(EnemyDatabase::Instance().Get(kind).TutorialID);
+    };
+    add(level.PreTutorial);
+    if (carries(ArrowType::ArmorPiercing)) add(Manager::Tutorial_ArmorPiercing_ID);
+    if (carries(ArrowType::Frozen)) add(Manager::Tutorial_Frost_ID);
+    addEnemy(level.Pattern.FirstEnemy);
+    addEnemy(level.Pattern.LastEnemy);
+    auto& shares = level.Pattern.EnemiesDistribution;
+    for (int kind = 0; kind < std::ssize(shares); ++kind)
+        if (shares[size_t(kind)] > 0) addEnemy(kind);
+    return lessons;
+}
+
+static bool isVeryFirstPlay() {
+    auto& days = Profile::Data().Map(LevelSettingTypeEnum::Man).GetLevelsForDifficulty(LevelDifficulty::Normal);
+    return days.size() == 1 && days[0]->History && days[0]->History->size() == 1;
+}
+void TutorialControl::ask(Ref<ICallbackReceiver> then, int methodID) { startRoutine(askAndGoOn(then, methodID)); }
+Routine TutorialControl::askAndGoOn(Ref<ICallbackReceiver> then, int methodID) {
+    co_await realSeconds(0.5);                 // until the day's banner has gone
+    co_await AskBloodMode();
+    if (then) then->OnCallback(methodID, 0);
+}
+
+void TutorialControl::Init() {
+    static constexpr struct Led final : IBattleLessons {
+        int Active() const override { return Manager::activeTutorialID; }
+        void CheckTutorial(ICallbackReceiver& then, int methodID, const Level& level) const override {
+            auto lessons = Manager::Enabled ? LessonsOf(level) : std::vector<int>();
+            if (!Manager::Enabled && isVeryFirstPlay()) return Instance()->ask(&then, methodID);
+            if (lessons.empty()) return then.OnCallback(methodID, 0);
+            Instance()->Teach(std::move(lessons), &then, methodID);
+        }
+    } lessons{};
+    BattleLessons::Instance = &lessons;
+}
+
+// ---- one after the other
+
+// What a lesson changes about the game, and gives back.
+struct TutorialControl::Guard {
+    explicit Guard(TutorialControl& control) : control_(&control) {
+        weapons().EnableShoot(LevelNotRunning);
+        weapons().DisableShoot(TutorialHolds);
+        weapons().SetArrowCountDecrease(false);
+        EventQueue::NotifyOnTutorialStarted(int(control.lesson_->Type));
+    }
+    Guard(const Guard&) = delete;
+    ~Guard() {
+        if (control_) {
+            control_->aid_.ReleaseTarget();
+            control_->letTimeRun();
+            control_->he_ = nullptr;
+        }
+        MessageGUI::Hide();
+        Manager::Abandon();  // one that was learned is marked by now
+        if (GameControl::Instance && GameControl::Instance->Shooter) {
+            weapons().DisableShoot(LevelNotRunning);
+            weapons().EnableShoot(TutorialHolds | TutorialShoots);
+            weapons().SetArrowCountDecrease(true);
+        }
+        EventQueue::NotifyOnTutorialFinished(int(type_));
+    }
+
+private:
+    Ref<TutorialControl> control_;
+    TutorialTypeEnum type_ = control_->lesson_->Type;
+};
+
+void TutorialControl::Teach(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) { startRoutine(teachAll(std::move(lessons), then, methodID)); }
+Routine TutorialControl::teachAll(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) {
+    GameGUI::Instance()->ForceShow();          // the level would do so at its start
+    GameGUI::Instance()->MapArrows();
+    GamePauseGUI::Show();
+    for (size_t i = 0; i < lessons.size(); ++i) {
+        co_await teach(lessons[i]);
+    }
+    if (then) then->OnCallback(methodID, 0);
+}
+Routine TutorialControl::teach(int lesson) {
+    Manager::InitializeSequence(lesson);
+    lesson_ = Tutorials::GetCachedInfo(lesson);
+    const Guard guard(*this);
+    using enum TutorialTypeEnum;
+    switch (lesson_->Type) {
+    case Usable: co_await UsableTutorial(); break;
+    case Enemy: co_await EnemyTutorial(); break;
+    case First: co_await Tutorial(); break;
+    case FrostArrow: co_await FrostArrowTutorial(); break;
+    case ArmorPiercingArrow: co_await ArmorPiercingArrowTutorial(); break;
+    case Ben: co_await BenTutorial(); break;
+    default: break;                            // those of the yard
+    }
+}
+
+// ---- time
+
+// It stops for whoever speaks or aims. Only here is it written, so no two wishes meet.
+void TutorialControl::onFrame() {
+    constexpr float toStop = 0.5f, toGo = 0.2f;  // seconds of real time
+    aid_.Follow();
+    const float before = halt_;
+    halt_ = std::clamp(halt_ + (stopped_ ? time.unscaledDelta / toStop : -time.unscaledDelta / toGo), 0.f, 1.f);
+    if (halt_ != before) GameControl::SetTimeScale(1 - halt_);
+}
+
+// ---- words
+
+void TutorialControl::send(int kind, float progress, int lane) { he_ = GameControl::Instance->SpawnController->SpawnEnemy(kind, lane, progress); }
+void TutorialControl::tell(int message) {
+    const bool isThere = message >= 0 && message < std::ssize(lesson_->Messages);
+    isThere ? MessageGUI::Instance()->Show(lesson_->Messages[size_t(message)]) : MessageGUI::Hide();
+}
+// What hangs below a message, such as a new ability, flies to its place.
+static Routine fly(Ref<RectTransform> thing, Ref<Transform> to) {
+    constexpr double length = 0.5;             // seconds of real time
+    const vec3 from = thing->position();
+    const double begin = time.unscaledNow;
+    while (time.unscaledNow < begin + length) {
+        thing->setPosition(glm::mix(from, to->position(), float((time.unscaledNow - begin) / length)));
+        co_await nextFrame();
+    }
+    thing->object().setActive(false);
+    thing->setAnchoredPosition(vec2(0));
+}
+Routine TutorialControl::say(int message, Ref<Transform> thingFliesTo) {
+    if (message >= std::ssize(lesson_->Messages)) co_return;
+    const bool wasStopped = stopped_;
+    told_ = false;
+    stopTime();
+    MessageGUI::Instance()->Show(lesson_->Messages[size_t(message)], {*this, [this](bool) { told_ = true; }});
+    co_await until([this] { return told_; });
+    Ref<RectTransform> thing = MessageGUI::Instance()->AdditionalImageFrameTransform;
+    if (thingFliesTo) co_await fly(thing, thingFliesTo);
+    MessageGUI::Hide();
+    stopped_ = wasStopped;
+    co_await until([this] { return MessageGUI::Instance()->Share() <= 0 && (stopped_ || halt_ <= 0); });
+    thing->object().setActive(true);
+}
+
+Routine TutorialControl::comesTo(float progress) {
+    co_await until([this, progress] { return !he_ || !he_->IsAlive() || he_->TimeDelta() >= progress; });
+    stopTime();
+    co_await until([this] { return standsStill(); });
+}
+Routine TutorialControl::aimAt(HitTypeEnum zone, int message) {
+    if (!he_ || !he_->IsAlive()) co_return;
+    tell(message);
+    aid_.SetTarget(*he_, zone);
+    co_await until([this] { return aid_.HasShot() || !he_ || !he_->IsAlive(); });
+    aid_.ReleaseTarget();
+    MessageGUI::Hide();
+    letTimeRun();
+}
+Routine TutorialControl::aimFreely(int message) {
+    tell(message);
+    aid_.SetTarget();
+    co_await until([this] { return aid_.HasShot(); });
+    aid_.ReleaseTarget();
+    MessageGUI::Hide();
+    letTimeRun();
+}
+Routine TutorialControl::press(Ref<SceneObject> button, int message) {
+    const int step = Manager::CurrentStep;
+    TutorialElement::Put(*button, lesson_->ID, {.Step = step, .Message = message});
+    co_await until([step] { return Manager::CurrentStep != step || !Manager::HasActiveTutorial(); });
+}
+Routine TutorialControl::select(ArrowType kind, int message) {
+    auto& slots = weapons().Slots();
+    const auto slot = std::ranges::find(slots, kind, [](auto& s) { return s->InternalType(); });
+    const int index = int(slot - slots.begin());
+    if (slot == slots.end() || weapons().SelectedSlotIndex() == index) co_return;
+    Ref<IngameSlotGUI> button = GameGUI::Instance()->Ingame->Slots.at(size_t(index));
+    co_await press(&button->object(), message);
+    weapons().SelectSlot(index);
+}
+
+Routine TutorialControl::AskBloodMode() {
+    constexpr int itsPause = 12312341;         // key
+    GameManager::AddTimeScaleModifier(itsPause, 0);
+    PurchaseGUI* dialog = PurchaseGUIPool::Get(75);
+    answered_ = false;
+    auto answer = [this, dialog](bool blood) {
+        return [=, this] {
+            dialog->Hide();
+            Profile::SetBloodMode(blood);
+            answered_ = true;
+        };
+    };
+    dialog->SetCancelText(LanguageManagerGenerated::get_no());
+    dialog->SetDescription(LanguageManagerGenerated::get_ask_bloodmode());
+    dialog->CancelAction = answer(false);
+    dialog->YesAction = answer(true);
+    dialog->Draw();
+    co_await until([this] { return answered_; });
+    GameManager::RemoveTimeScaleModifier(itsPause);
+}
+
+}  // namespace Mirk
