@@ -1,11 +1,11 @@
 #include "battle/abilities/abilityinfo.h"
 #include "battle/tutorial/ibattlelessons.h"
-#include "persistence/profile/wexadatacontroller.h"
+#include "economy/lessons.h"
 
 namespace Mirk {
 
 bool AbilityInfo::IsEnabled() const {
-    return TutorialIndex < 0 || TutorialIndex == BattleLessons::Current().Active() || WexaDataController::IsTutorialCompleted(TutorialIndex);
+    return TutorialIndex < 0 || TutorialIndex == BattleLessons::Current().Active() || Lessons::Current().IsCompleted(TutorialIndex);
 }
 
 void AbilityInfo::describe(Types& types) {

@@ -22,7 +22,6 @@ Routine TutorialControl::Tutorial() {
     IWeaponSystem& weapons = game.Shooter->WeaponSystem();
 
     send(scarecrow, 0.7f);
-    co_await seconds(0.5);
     co_await say(0);
     co_await aimAt(Head, 1);
     co_await seconds(1.5);
@@ -33,6 +32,7 @@ Routine TutorialControl::Tutorial() {
     weapons.DisableShoot(TutorialShoots);
     co_await seconds(2);
 
+    if (he_) he_->Despawn();                   // he has done his part, and would be in the way
     const RoutineHandle film = Intro::Play();
     co_await film;
     co_await seconds(0.7);

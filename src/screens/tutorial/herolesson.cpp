@@ -24,7 +24,6 @@ Routine TutorialControl::BenTutorial() {
     AbilitySystem& abilities = game.Shooter->AbilitySystem();
     Ref<IngameGUI> display = GameGUI::Instance()->Ingame;
 
-    co_await seconds(0.5);
     co_await say(0);
     send(skeleton, comes);
     co_await comesTo(isInThePicture);

@@ -76,7 +76,6 @@ Routine TutorialControl::UsableTutorial() {
 // ---- arrows
 
 Routine TutorialControl::FrostArrowTutorial() {
-    co_await seconds(0.5);
     co_await say(0);
     co_await select(ArrowType::Frozen, 1);
     co_await aimFreely(2);
@@ -90,7 +89,6 @@ Routine TutorialControl::FrostArrowTutorial() {
     Manager::MarkTutorialCompleted(lesson_->ID);
 }
 Routine TutorialControl::ArmorPiercingArrowTutorial() {
-    co_await seconds(0.5);
     co_await say(0);
     send(goblinWithShield, comes);
     co_await comesTo(isInThePicture);

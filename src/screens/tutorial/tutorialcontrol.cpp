@@ -110,9 +110,10 @@ private:
 
 void TutorialControl::Teach(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) { startRoutine(teachAll(std::move(lessons), then, methodID)); }
 Routine TutorialControl::teachAll(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) {
-    GameGUI::Instance()->ForceShow();          // the level would do so at its start
+    GameGUI::Show();                           // the level would do so at its start
     GameGUI::Instance()->MapArrows();
     GamePauseGUI::Show();
+    co_await seconds(0.7);                     // until the day's banner has gone
     for (size_t i = 0; i < lessons.size(); ++i) {
         co_await teach(lessons[i]);
     }

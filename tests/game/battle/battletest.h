@@ -18,7 +18,7 @@ protected:
         engine::Game game = Mirk::game();
         if (!engine::findType("LevelScene")) game.describe(types);
         Mirk::Equipment::Initialize();
-        Profile::StartNewLevel();  // a player's very first play begins with a question
+        Profile::Data().TutorialsSeen = -1;
         engine::scenes().setTable(game.scenes);
         engine::scenes().loadOnly(scene);
         Mirk::SharedEventSystem::Initilize();
