@@ -9,7 +9,7 @@ namespace Mirk {
 
 enum class LessonStep {
     SmithProduction, BowProduction,  // what the smith has made stays with him, until the player is told to take it
-    TrapManufacture,                 // the first trap costs nothing
+    TrapManufacture, TrapSpeedUp,    // the first trap costs nothing, and isn't done before the player is told how to hurry
     TrapLesson                       // is still to come: that trap is finished for nothing, too
 };
 

@@ -43,7 +43,7 @@ struct TrapGoods {
     static int room(int kind) { return std::max(1, info(kind).QueueRequirement); }
     static bool isFree() { return Lessons::Current().IsStep(LessonStep::TrapManufacture); }
     static bool isFinishedForFree() { return Lessons::Current().IsStep(LessonStep::TrapLesson); }
-    static bool isHeldBack() { return false; }
+    static bool isHeldBack() { return isFree() || Lessons::Current().IsStep(LessonStep::TrapSpeedUp); }
     static void fill(TrapJob& job) { job.Quantity = 1; }
     static void deliver(const FinishedJob& done) {
         Profile::TrapUpgrades().at(size_t(done.InternalType))->Quantity += done.Quantity;

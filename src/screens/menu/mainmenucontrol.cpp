@@ -30,6 +30,8 @@ void MainMenuControl::Initialize() {
     Sounds::Air_crickets.Play().StartRandomLooping();
     Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
     Smith::Settle();
+    TutorialManager::BeginInMenu();
+    if (TutorialManager::HasActiveTutorial()) FirstScreenSmith = TutorialManager::BeginsAtSmith();
     auto camera = MenuCamera::Instance();
     camera->SetLookAt(FirstScreenSmith ? LookAtTypeEnum::BlackSmith : LookAtTypeEnum::Characters, true);
     rested_ = camera->OnRest.add([this] { onRest(); });
@@ -46,10 +48,14 @@ void MainMenuControl::Enable() {
         PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);  // the chosen archer greets
     }
     if (!TutorialManager::HasActiveTutorial()) BundlePromotionGUI::TryShow();
+    using Lesson = TutorialManager;            // these two happen on his pages
+    if (Lesson::activeTutorialID == Lesson::Tutorial_Bow_ID || Lesson::activeTutorialID == Lesson::Tutorial_NewArrow_ID)
+        OpenSmithToken = CallbackManager::DelayedCallback(this, MID_OPEN_SMITH, 0.5f);
 }
 void MainMenuControl::onDisable() {
     OnUpdateToken.Cancel();
     PlayToken.Cancel();
+    OpenSmithToken.Cancel();
     powder_.Release();
 }
 
@@ -97,6 +103,7 @@ namespace {
 bool knowsTheSmith() {  // before that nothing would lead back from him
     return TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID) && !TutorialManager::HasActiveTutorial();
 }
+bool isFirstVisit() { return TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID; }  // his lesson shows one thing at a time
 }  // namespace
 
 void MainMenuControl::OnSmith() {
@@ -113,7 +120,7 @@ void MainMenuControl::GotoSmith() {
     MainMenuWorldGUI::Instance()->Hide();
     MenuStatGUI::Instance()->HideLeft();
     MenuStatGUI::Instance()->ShowRight(true);
-    MenuGUI::Instance()->ShowSmith();
+    isFirstVisit() ? MenuGUI::Instance()->HideAll() : MenuGUI::Instance()->ShowSmith();
     MenuCamera::Instance()->SetLookAt(LookAtTypeEnum::BlackSmith, false);
     hearWater();
 }
@@ -131,7 +138,7 @@ void MainMenuControl::GotoCharacters() {
 void MainMenuControl::onRest() {
     const bool atSmith = MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith;
     SmithNode->setActive(atSmith);
-    if (!atSmith) return;
+    if (!atSmith || isFirstVisit()) return;
     MenuGUI::Instance()->ShowStartGame();
     SmithBubbleGUI::StartSayRandom();
 }
@@ -188,6 +195,7 @@ void MainMenuControl::followSwipe() {
 void MainMenuControl::OnCallback(int methodID, float) {
     if (methodID == MID_ON_UPDATE) followSwipe();
     else if (methodID == MID_ON_SMITH_HIDE) SmithBubbleGUI::StartSayRandom();
+    else if (methodID == MID_OPEN_SMITH) OpenSmith();
     else MainMenuAnimationController::Instance()->Playable(Profile::SelectedSetting());
 }
 

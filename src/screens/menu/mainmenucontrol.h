@@ -36,7 +36,7 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_PLAY, MID_ON_UPDATE, MID_ON_SMITH_HIDE };
+    enum { MID_PLAY, MID_ON_UPDATE, MID_ON_SMITH_HIDE, MID_OPEN_SMITH };
     void OpenStoryAsMan() { OpenStory(LevelSettingTypeEnum::Man); }  // pressed, as all down to the smith
     void OpenStoryAsDwarf() { OpenStory(LevelSettingTypeEnum::Dwarf); }
     void OpenStoryAsElf() { OpenStory(LevelSettingTypeEnum::Elf); }
@@ -55,7 +55,7 @@ private:
     bool blurred_ = false;
     Subscription rested_;
     UIBlock powder_;                            // until the page of days comes
-    JobCancellationToken PlayToken, OnUpdateToken;
+    JobCancellationToken PlayToken, OnUpdateToken, OpenSmithToken;
 };
 
 }  // namespace Mirk

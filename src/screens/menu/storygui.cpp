@@ -67,7 +67,20 @@ void StoryGUI::SetFaded(int count) {
     faded_ = count;
     if (faded_ < DayPerPage) return;
     flying_.Release();
+    markForLesson();
     ScrollRect->enable(!TutorialManager::HasActiveTutorial());
+}
+void StoryGUI::markForLesson() {
+    using Lesson = TutorialManager;
+    auto mark = [](SceneObject& on, int lesson, const TutorialStep& step) {
+        if (!on.get<TutorialElement>()) TutorialElement::Put(on, lesson, step);
+    };
+    if (!Lesson::IsTutorialCompleted(Lesson::Tutorial_Battle_ID)) {
+        Lesson::Begin(Lesson::Tutorial_FirstDay_ID, 1, true);
+        mark(*DayFragments[0]->ButtonObject, Lesson::Tutorial_FirstDay_ID, {.Step = 1, .Message = 1, .Final = true});
+    }
+    mark(*DayFragments[1]->ButtonObject, Lesson::Tutorial_Smith_ID, {.Step = 2});
+    mark(*ModeButton, Lesson::Tutorial_HardMode_ID, {.Step = 2, .Message = 1, .Final = true});
 }
 
 void StoryGUI::Hide(std::function<void()> onAfterHide) {
@@ -106,6 +119,7 @@ void StoryGUI::OnClose() {
 void StoryGUI::describe(Types& types) {
     auto d = types.add<StoryGUI, FadeablePanel, ISingleton>("StoryGUI");
     FIELD(d, MapName);
+    FIELD(d, ModeButton);
     FIELD(d, ScrollRect);
     ACTION(d, OnClose);
     ACTION(d, OnHardModeButton);

@@ -20,6 +20,7 @@ public:
     static constexpr int DayPerPage = 12;
 
     Ref<Text> MapName;
+    Ref<SceneObject> ModeButton;                          // to the hard days and back
     Ref<ClippingScrollRect> ScrollRect;
     std::vector<Ref<DayFragmentGUI>> DayFragments;        // by day
 
@@ -41,6 +42,7 @@ private:
     void OnClose();                                       // pressed
     void OnHardModeButton();
     void UpdateDays();
+    void markForLesson();
     void flyIn();
     static Routine readPictures(Ref<StoryGUI> page);
 

@@ -7,7 +7,8 @@ namespace Mirk {
 
 void GameOverGUI::Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level) { Instance()->begin(std::move(play), level.PostTutorial); }
 ResultScreen::Ending GameOverGUI::ending() const {
-    return {.WaitsForKillCam = false, .Look = Common::LEVEL_END_DELAY, .Tune = AudioManagerGenerated::Assets_Music_Game_Over_mp3, .Fireworks = false};
+    return {.WaitsForKillCam = false, .Look = Common::LEVEL_END_DELAY, .Tune = AudioManagerGenerated::Assets_Music_Game_Over_mp3, .Fireworks = false,
+            .Lessons = {TutorialManager::Tutorial_Bow_ID, TutorialManager::Tutorial_Trap_ID, TutorialManager::Tutorial_NewArrow_ID}};
 }
 void GameOverGUI::OnMenuButton() {
     BundlePromotionGUI::ShowIfPossible(LevelSettingTypeEnum(Play().SettingID));

@@ -104,10 +104,30 @@ Routine ResultScreen::end() {
     co_await shown;
 }
 
-// The lessons that are due after a level will begin here, each at a button.
+// A lesson begins at the button that leads to it, and goes on in the menu.
 void ResultScreen::OnFinish() {
+    using Lesson = TutorialManager;
+    const auto lessons = ending().Lessons;
+    const auto due = std::ranges::find_if(lessons, [this](int lesson) { return isDue(lesson); });
+    if (due != lessons.end()) {
+        if (*due == Lesson::Tutorial_NewArrow_ID) Lesson::NewArrow = GameControl::Instance->NewArrowIndex;
+        Lesson::Begin(*due, 0, true);
+        return Lesson::PauseAdvance();
+    }
     MenuStatGUI::Instance()->Show(true);
     WexaAds::ShowInterstitial();
+}
+bool ResultScreen::isDue(int lesson) const {
+    using Lesson = TutorialManager;
+    if (!Lesson::Enabled) return false;
+    switch (lesson) {
+    case Lesson::Tutorial_Smith_ID: return isSmithLessonDue();
+    case Lesson::Tutorial_Trap_ID: return Lesson::NeedToShowTrapTutorial();
+    case Lesson::Tutorial_HardMode_ID: return Lesson::NeedToShowHardModeTutorial();
+    case Lesson::Tutorial_Bow_ID: return GameControl::Instance->PlaySpecialArrowTutorial;
+    case Lesson::Tutorial_NewArrow_ID: return GameControl::Instance->NewArrowIndex >= 0;
+    default: return false;
+    }
 }
 bool ResultScreen::isSmithLessonDue() const {
     return postTutorial_ == TutorialManager::Tutorial_Smith_ID && !TutorialManager::IsTutorialCompleted(postTutorial_);

@@ -34,6 +34,7 @@ protected:
         float Look;                              // seconds of real time before the field blurs
         const GeneratedAudioObject& Tune;
         bool Fireworks;
+        std::vector<int> Lessons;                // that may come behind it; the first one that is due does
     };
     virtual Ending ending() const = 0;
     virtual Ref<EndMovingPanel> firstPanel() { return nullptr; }                           // ready to come
@@ -45,6 +46,7 @@ protected:
 
     void begin(std::shared_ptr<CompletedLevelHistory> play, int postTutorial = 0);
     bool isSmithLessonDue() const;
+    bool isDue(int lesson) const;
 
 private:
     Routine sequence();

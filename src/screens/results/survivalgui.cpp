@@ -9,7 +9,8 @@
 namespace Mirk {
 
 ResultScreen::Ending SurvivalGUI::ending() const {
-    return {.WaitsForKillCam = true, .Look = Common::LEVEL_END_DELAY, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true};
+    return {.WaitsForKillCam = true, .Look = Common::LEVEL_END_DELAY, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true,
+            .Lessons = {TutorialManager::Tutorial_HardMode_ID, TutorialManager::Tutorial_Bow_ID, TutorialManager::Tutorial_NewArrow_ID}};
 }
 Ref<EndMovingPanel> SurvivalGUI::firstPanel() { return SurvivalInfoGUI::Setup(Play()); }
 void SurvivalGUI::OnRestartButton() {

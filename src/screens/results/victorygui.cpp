@@ -8,6 +8,7 @@
 namespace Mirk {
 
 using Profile = WexaDataController;
+using Lesson = TutorialManager;
 
 void VictoryGUI::Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level) {
     auto screen = Instance();
@@ -15,12 +16,12 @@ void VictoryGUI::Show(std::shared_ptr<CompletedLevelHistory> play, const Level& 
     screen->begin(std::move(play), level.PostTutorial);
 }
 ResultScreen::Ending VictoryGUI::ending() const {
-    return {.WaitsForKillCam = true, .Look = 1, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true};
+    return {.WaitsForKillCam = true, .Look = 1, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true, .Lessons = {Lesson::Tutorial_Smith_ID, Lesson::Tutorial_Trap_ID, Lesson::Tutorial_HardMode_ID, Lesson::Tutorial_Bow_ID, Lesson::Tutorial_NewArrow_ID}};
 }
 Ref<EndMovingPanel> VictoryGUI::firstPanel() { return LevelRewardGUI::Setup(*this); }
 void VictoryGUI::OnFinish() {
     ResultScreen::OnFinish();
-    NextDayPulse->enable(true);
+    NextDayPulse->enable(!Lesson::HasActiveTutorial());
 }
 
 void VictoryGUI::OnMenuButton() {

@@ -125,10 +125,6 @@ void SmithGUI::RefreshTrapPanel() {
 
 void SmithGUI::describe(Types& types) {
     auto d = types.add<SmithGUI, FadeablePanel, ISingleton, IFadeableGUIEvents>("SmithGUI");
-    FIELD(d, SmithNode);
-    FIELD(d, SpeedUpButtonNode);
-    FIELD(d, StorePlusSignNode);
-    FIELD(d, TutorialInput_2_7);
     FIELD(d, BottomFlagText);
     FIELD(d, LeftPanelTopText);
     FIELD(d, RefillText);

@@ -26,12 +26,11 @@ public:
     void RefreshArrowPanel();
     void RefreshTrapPanel();
 
-    // ---- the blocks of the first page, as the first lesson reveals them, and what lessons point at
+    // ---- the blocks of the first page, as the first lesson reveals them
     void ShowTopGUI() { TopHerp->show(); }
     void ShowMiddleGUI() { MiddleHerp->show(); }
     void ShowBottomGUI() { BottomHerp->show(); }
     void ShowStoreUpgradeGUI() { StoreUpgradeHerp->show(); }
-    Ref<SceneObject> SmithNode, SpeedUpButtonNode, StorePlusSignNode, TutorialInput_2_7;
 
     void OnVisible() override;
     void OnInvisible() override;

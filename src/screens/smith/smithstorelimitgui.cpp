@@ -30,8 +30,10 @@ void SmithStoreLimitGUI::OnStoreLimitUpgrade() {
     currentPurchaseGUI->SetPriceSprite(Store::PriceSprite(upgrade));
     currentPurchaseGUI->SetDescription(LanguageManager::GetFormat(LanguageManagerGenerated::purchase_store_upgrade, Smith::MaxQuantityBasedOnLevel(), Smith::MaxQuantityBasedOnNextLevel()));
     currentPurchaseGUI->CancelAction = [this] { OnStoreUpgradeCancel(); };
-    currentPurchaseGUI->BuyAction = [this] { TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID ? OnPurchaseFinish() : OnStoreUpgradeBuy(); };
+    const bool isPresent = TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID;  // of the first lesson
+    currentPurchaseGUI->BuyAction = [=, this] { isPresent ? OnPurchaseFinish() : OnStoreUpgradeBuy(); };
     currentPurchaseGUI->Draw();
+    if (isPresent) TutorialElement::Put(*currentPurchaseGUI->BuyButton, TutorialManager::Tutorial_Smith_ID, {.Step = 11, .ByWork = true});
 }
 void SmithStoreLimitGUI::OnStoreUpgradeBuy() {
     Store::TryPurchase(Smith::StoreUpgradeItem().price(), [this] { OnPurchaseFinish(); });
@@ -39,6 +41,7 @@ void SmithStoreLimitGUI::OnStoreUpgradeBuy() {
 void SmithStoreLimitGUI::OnPurchaseFinish() {
     WexaDataController::IncreaseSmithLevel(1);
     AudioManagerGenerated::Screens_buy.Play();
+    if (TutorialManager::Tutorial_Smith_Store_Upgrade_Purchase()) TutorialManager::CompleteCurrentElement();
     OnStoreUpgradeCancel();
 }
 void SmithStoreLimitGUI::OnStoreUpgradeCancel() {

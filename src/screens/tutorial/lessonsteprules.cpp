@@ -1,7 +1,8 @@
 // What single steps of a lesson ask for and bring about, beside what settings/Tutorials.xml says of all of them.
-#include "persistence/profile/wexadatacontroller.h"
 #include "economy/smith/smith.h"
+#include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/menugui.h"
+#include "screens/menu/storygui.h"
 #include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 
@@ -15,6 +16,11 @@ bool LessonStepRules::IsDone() {
     if (Manager::Tutorial_Trap_Manufacture_Message()) return !Profile::TrapJobs().empty();
     return true;
 }
+int LessonStepRules::After(const TutorialStep& step) {
+    constexpr int storeInfo = 9, lastInfo = 12;
+    if (Manager::IsAt(Manager::Tutorial_Smith_ID, storeInfo) && Profile::SmithLevel() > 0) return lastInfo;  // the larger store was a present once
+    return step.NextStep > 0 ? step.NextStep : step.Step + 1;
+}
 
 // The smith's first page comes block by block, each as it is spoken of.
 void LessonStepRules::OnBegin() {
@@ -23,10 +29,11 @@ void LessonStepRules::OnBegin() {
         SmithGUI::Instance()->ShowBottomGUI();
         SmithGUI::Instance()->ShowMiddleGUI();
     }
-    if (Manager::IsAt(Manager::Tutorial_Smith_ID, 10)) SmithGUI::Instance()->ShowStoreUpgradeGUI();
 }
 void LessonStepRules::OnEnd() {
+    if (Manager::IsAt(Manager::Tutorial_Smith_ID, 9)) SmithGUI::Instance()->ShowStoreUpgradeGUI();
     if (Manager::IsAt(Manager::Tutorial_Smith_ID, 12)) MenuGUI::Instance()->ShowStartBeside();
+    if (Manager::IsAt(Manager::Tutorial_HardMode_ID, 2)) StoryGUI::Instance()->ScrollRect->enable(true);
 }
 
 }  // namespace Mirk

@@ -13,6 +13,8 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);
+    auto& place = static_cast<RectTransform&>(MessageHerp->transform());
+    place.setAnchor(GameControl::Instance ? InBattle : InMenu);
     wanted_ = true;
     told_ = std::move(told);                    // who waited for the last one is told no
     InputPanel->setActive(told_.open());

@@ -1,4 +1,5 @@
 #include "screens/tutorial/tutorialelement.h"
+#include "content/tables/arrowdatabase.h"
 #include "engine/scene/world.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/screenpoint.h"
@@ -17,14 +18,18 @@ TutorialElement& TutorialElement::Put(SceneObject& on, int32_t sequence, Tutoria
     TutorialManager::Appeared(element);
     return element;
 }
-const Message* TutorialElement::Words() const {
+std::optional<Message> TutorialElement::Words() const {
     auto* lesson = Data.Message < 0 ? nullptr : Tutorials::GetCachedInfo(SequenceID);
-    return lesson ? &lesson->Messages.at(size_t(Data.Message)) : nullptr;
+    if (!lesson) return {};
+    Message message = lesson->Messages.at(size_t(Data.Message));
+    const bool isOfNewArrow = SequenceID == TutorialManager::Tutorial_NewArrow_ID && TutorialManager::NewArrow >= 0;
+    if (isOfNewArrow) message.Text = ArrowDatabase::Instance().Get(TutorialManager::NewArrow).TutorialMessage;
+    return message;
 }
 
 void TutorialElement::Show() {
     shows_ = true;
-    auto* words = Words();
+    const auto words = Words();
     if (words && Data.InBubble && SmithBubbleGUI::HasInstance()) SmithBubbleGUI::Instance->Draw(*words);
     else if (words && Data.Finger) MessageGUI::Instance()->Show(*words);
     else if (words) MessageGUI::Instance()->Show(*words, {*this, [this](bool tapped) { if (tapped) Complete(); }});
@@ -34,7 +39,8 @@ void TutorialElement::Show() {
 }
 // Whatever lies over the object, such as the pause or a question, has the finger leave.
 void TutorialElement::onFrame() {
-    if (!shows_ || !Data.Finger) return;
+    if (!shows_) return TutorialManager::Appeared(*this);
+    if (!Data.Finger) return;
     const vec2 point = middleOf(object());
     SceneObject* touched = EventSystem::current() ? EventSystem::current()->uppermostAt(point) : nullptr;
     while (touched && touched != &object()) touched = touched->parent();
@@ -54,6 +60,9 @@ void TutorialElement::Complete() {
     TutorialManager::Completed(*this);
     world().destroy(*this);
 }
-void TutorialElement::onDisable() { hide(); }
+void TutorialElement::onDisable() {
+    const bool wentByItsPress = released_ == time.frame && Data.Finger && !Data.ByWork;
+    wentByItsPress ? Complete() : hide();
+}
 
 }  // namespace Mirk

@@ -3,31 +3,34 @@
 //
 //   TutorialElement::Put(*BuyButton, TutorialManager::Tutorial_Smith_ID, {.Step = 11});
 #pragma once
+#include <optional>
 #include "app/behaviours/basebehaviour.h"
 #include "engine/ui/events/uievent.h"
 #include "screens/tutorial/tutorials.h"
 
 namespace Mirk {
 
-class TutorialElement final : public BaseBehaviour, public virtual IPointerClick {
+class TutorialElement final : public BaseBehaviour, public virtual IPointerUp, public virtual IPointerClick {
 public:
     int32_t SequenceID = -1;
     TutorialStep Data;
 
     static TutorialElement& Put(SceneObject& on, int32_t sequence, TutorialStep step);
-    const Message* Words() const;              // null: nothing is said
+    std::optional<Message> Words() const;      // none: nothing is said
     void Show();                               // its step has come
     void Complete();                           // the step is done, if its work is
+    void onPointerUp(PointerEvent&) override { released_ = time.frame; }
     void onPointerClick(PointerEvent&) override {  // behind the object's own handlers, which still see the step
         if (Data.Finger && !Data.ByWork) Complete();
     }
-    void onFrame() override;                   // the finger stays with what moves, and leaves what is covered
+    void onFrame() override;                   // it waits for its step; then the finger stays with what moves, and leaves what is covered
     void onDisable() override;
-    static void describe(Types& types) { types.add<TutorialElement, BaseBehaviour, IPointerClick>("TutorialElement"); }
+    static void describe(Types& types) { types.add<TutorialElement, BaseBehaviour, IPointerUp, IPointerClick>("TutorialElement"); }
 
 private:
     void hide();
     bool shows_ = false;
+    int released_ = -1;                        // the frame in which a finger left it
 };
 
 }  // namespace Mirk

@@ -72,7 +72,7 @@ void TutorialManager::Appeared(TutorialElement& element) {
 void TutorialManager::Completed(const TutorialElement& element) {
     auto manager = Instance();
     manager->element_ = nullptr;
-    CurrentStep = element.Data.NextStep > 0 ? element.Data.NextStep : element.Data.Step + 1;
+    CurrentStep = LessonStepRules::After(element.Data);
     if (element.Data.Final) return MarkTutorialCompleted(activeTutorialID);
     if (waits_ || !leads_) return manager->release();
     Continue();
@@ -83,7 +83,8 @@ void TutorialManager::look() {
     if (!lesson) return;
     auto step = std::ranges::find(lesson->Steps, CurrentStep, &TutorialStep::Step);
     if (step == lesson->Steps.end()) return;
-    if (SceneObject* object = world().find(step->On)) TutorialElement::Put(*object, activeTutorialID, *step);
+    SceneObject* object = world().find(step->On);
+    if (object && object->activeInScene()) TutorialElement::Put(*object, activeTutorialID, *step);
 }
 
 void TutorialManager::onFrame() {
@@ -104,9 +105,10 @@ void TutorialManager::Init() {
     static constexpr struct Led final : ILessons {
         bool IsStep(LessonStep step) const override {
             switch (step) {
-            case LessonStep::SmithProduction: return Tutorial_Smith_Produce();
-            case LessonStep::BowProduction: return Tutorial_Bow_Produce();
+            case LessonStep::SmithProduction: return Tutorial_Smith_Produce() || Tutorial_Smith_SpeedUp();
+            case LessonStep::BowProduction: return Tutorial_Bow_Produce() || Tutorial_Bow_SpeedUp();
             case LessonStep::TrapManufacture: return Tutorial_Trap_Manufacture_Message();
+            case LessonStep::TrapSpeedUp: return Tutorial_Trap_SpeedUp();
             case LessonStep::TrapLesson: return NeedToShowTrapTutorial();
             }
             return false;

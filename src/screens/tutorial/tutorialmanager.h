@@ -29,7 +29,7 @@ public:
                          Tutorial_ArmorPiercing_ID = 7, Tutorial_NewArrow_ID = 25, Tutorial_Ben_ID = 39, Tutorial_HardMode_ID = 40,
                          Tutorial_Trap_ID = ILessons::Trap, Tutorial_Trap_Ingame_ID = 42;
     static constexpr StepOf Tutorial_Smith_Say_Hi{2, 3}, Tutorial_Smith_Produce{2, 7}, Tutorial_Smith_SpeedUp{2, 8}, Tutorial_Smith_Store_Upgrade_Purchase{2, 11},
-        Tutorial_Bow_Produce{5, 11}, Tutorial_Trap_Manufacture_Message{41, 6}, Tutorial_Trap_SpeedUp{41, 7},
+        Tutorial_Bow_Produce{5, 11}, Tutorial_Bow_SpeedUp{5, 12}, Tutorial_Trap_Manufacture_Message{41, 6}, Tutorial_Trap_SpeedUp{41, 7},
         Tutorial_Trap_Ingame_Drag_And_Drop{42, 1}, Tutorial_Trap_Ingame_Remove{42, 2};
 
     // Where the running lesson stands; -1: none is.
@@ -43,9 +43,13 @@ public:
     static bool NeedToShowHardModeTutorial() { return !IsTutorialCompleted(Tutorial_HardMode_ID) && WexaDataController::EligibleForHardMode(); }
     static bool NeedToShowTrapTutorial();
     static bool IsDueAfterLevel();             // then a result screen ends with it
+    static int DueInMenu();                    // -1: none is
+    static void BeginInMenu();                 // that one, or what a result screen has begun; its steps can be paid
+    static bool BeginsAtSmith();               // the running one: there the yard opens
     static bool NeedToShowIngameTrapTutorial();
 
     static void Begin(int id, int step = 0, bool force = false);  // a learned one only by force; the running one goes on
+    static inline int NewArrow = -1;           // the kind that the smith explains in its lesson
     static void PauseAdvance();                // what comes after the present step waits for Continue, also across scenes
     static void Continue();
     static void InitializeSequence(int id);    // active, without a step to show: the lessons of a battle lead themselves
@@ -78,6 +82,7 @@ private:
 // What else happens when a step begins or ends, and what has to be done before it can end.
 struct LessonStepRules {
     static bool IsDone();                      // nothing is left to do in the present step
+    static int After(const TutorialStep& step);  // which one follows
     static void OnBegin();
     static void OnEnd();
 };

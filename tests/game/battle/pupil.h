@@ -20,7 +20,6 @@ public:
     void act() {
         SceneObject* touch = world().find("MessageGUI/Touch");
         const bool told = touch && touch->activeInScene();
-        const AimingAid& aid = TutorialControl::Instance()->Aid();
         if (FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible()) {
             bot_ = AutoShooter();
             return time.frame % 30 == 0 || down_ ? tap(middleOf(*world().find("FingerHint/Place"))) : void();
@@ -31,6 +30,9 @@ public:
         }
         if (told) return time.frame % 90 == 0 || down_ ? tap({640, 400}) : void();
         if (Intro::Initialized()) return;
+        if (!GameControl::Instance || !GameControl::Instance->Shooter) return;
+        if (!GameControl::Instance->IsPlaying()) return time.frame % 60 == 0 || down_ ? tap({640, 20}) : void();  // through the result
+        const AimingAid& aid = TutorialControl::Instance()->Aid();
         if (std::exchange(armed_, aid.IsArmed()) != armed_) {
             input().release(Input::mouse, finger_);
             down_ = false;
