@@ -7,6 +7,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "engine/ui/recttransform.h"
 #include "screens/menu/startgamegui.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "ui/effects/uiworldfollower.h"
 
 namespace Mirk {
@@ -22,7 +23,16 @@ bool TrapPlacementGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     for (size_t kind = 0; kind < Selectors.size(); ++kind) Selectors[kind]->Setup(int(kind));
     Join();
     activate();
+    beginLesson();
     return true;
+}
+void TrapPlacementGUI::beginLesson() {
+    using Lesson = TutorialManager;
+    const auto selector = std::ranges::find_if(Selectors, [](auto& s) { return traps().Stock(s->Kind()) > 0; });
+    const auto zone = std::ranges::find_if(DropZones, [&](auto& z) { return selector != Selectors.end() && z->Place() && traps().CanPut(*z->Place(), (*selector)->Kind()); });
+    if (!Lesson::Enabled || !Lesson::NeedToShowIngameTrapTutorial() || selector == Selectors.end() || zone == DropZones.end()) return;
+    Lesson::Begin(Lesson::Tutorial_Trap_Ingame_ID);
+    TutorialElement::Put((*selector)->object(), Lesson::Tutorial_Trap_Ingame_ID, {.Step = 1, .Message = 1, .ByWork = true}).DragTo = &(*zone)->object();
 }
 bool TrapPlacementGUI::hide() {
     if (!IsActive()) return false;
@@ -103,8 +113,10 @@ void TrapPlacementGUI::MoveCarried(vec2 point) {
     if (target_) target_->SetTarget(true);
 }
 void TrapPlacementGUI::Drop() {
-    if (carried_ >= 0 && target_ && target_->Place()) traps().Put(*target_->Place(), carried_);
+    const bool lands = carried_ >= 0 && target_ && target_->Place();
+    if (lands) traps().Put(*target_->Place(), carried_);
     letGo();
+    if (lands && TutorialManager::Tutorial_Trap_Ingame_Drag_And_Drop()) TutorialManager::CompleteCurrentElement();
     OnTrapStateChanged();
 }
 void TrapPlacementGUI::letGo() {

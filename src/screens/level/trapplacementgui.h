@@ -45,6 +45,7 @@ public:
     static void describe(Types&);
 
 private:
+    void beginLesson();                           // for who lays his first trap
     void activate();                              // shows the places of the faced lane
     void release();
     void letGo();

@@ -3,6 +3,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "foundation/text/datehelper.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
 
@@ -10,7 +11,11 @@ void TrapGUI::MirkAwake() {
     BaseBehaviour::MirkAwake();
     for (auto& item : TrapItems) item->OnSelect = [this](int kind) { SetSelected(kind); };
     for (auto& property : TrapProperties) property->OnUpgraded = [this] { Refresh(); };
-    TrapAddToProductionItem->OnPress = [this] { return TrapProduction->Order(selectedTrapIndex); };
+    TrapAddToProductionItem->OnPress = [this] {
+        const bool ordered = TrapProduction->Order(selectedTrapIndex), isLesson = TutorialManager::Tutorial_Trap_Manufacture_Message();
+        if (ordered && isLesson) TutorialManager::CompleteCurrentElement();
+        return ordered && !isLesson;
+    };
 }
 void TrapGUI::Show() {
     for (auto& block : TrapHerps) block->show();

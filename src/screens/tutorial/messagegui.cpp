@@ -3,13 +3,15 @@
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "foundation/colors/colorextension.h"
+#include "screens/level/trapplacementgui.h"
 #include "ui/panels/common.h"
 
 namespace Mirk {
 
 void MessageGUI::Show(const Message& message, Answer<bool> told) {
-    constexpr int overTheBattle = 4, overTheMenu = 95;  // below the pause, and above the menu's buttons
-    Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    constexpr int overTheBattle = 4, overItsTraps = 11, overTheMenu = 95;  // below the pause, and above the menu's buttons
+    const bool traps = TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive();
+    Canvas& canvas = ScreenSpaceCanvas::Get(traps ? overItsTraps : GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);
@@ -50,7 +52,7 @@ void MessageGUI::Hide() {
 void MessageGUI::onFrame() {
     const float step = time.unscaledDelta / FadeTime;
     share_ = std::clamp(share_ + (wanted_ ? step : -step), 0.f, 1.f);
-    Darkness->setColor(SetAlpha(Darkness->color(), Darkest * share_));
+    Darkness->setColor(SetAlpha(Darkness->color(), (InputPanel->active() ? Darkest : WhileOneActs) * share_));
     if (wanted_ || share_ > 0) return;
     object().setActive(false);
     canvas_.Release();

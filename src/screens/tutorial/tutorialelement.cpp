@@ -37,6 +37,11 @@ void TutorialElement::Show() {
     onFrame();
     SharedEventSystem::Select(&object());
 }
+static vec2 onTheWay(vec2 from, vec2 to) {
+    constexpr float rests = 0.3f, glides = 1;   // seconds of real time, at both ends and between them
+    const float at = (float(std::fmod(time.unscaledNow, glides + 2 * rests)) - rests) / glides;
+    return glm::mix(from, to, glm::smoothstep(0.f, 1.f, at));
+}
 // Whatever lies over the object, such as the pause or a question, has the finger leave.
 void TutorialElement::onFrame() {
     if (!shows_) return TutorialManager::Appeared(*this);
@@ -44,7 +49,7 @@ void TutorialElement::onFrame() {
     const vec2 point = middleOf(object());
     SceneObject* touched = EventSystem::current() ? EventSystem::current()->uppermostAt(point) : nullptr;
     while (touched && touched != &object()) touched = touched->parent();
-    touched ? FingerHintGUI::Instance()->Point(point) : FingerHintGUI::Complete();
+    touched ? FingerHintGUI::Instance()->Point(DragTo ? onTheWay(point, middleOf(*DragTo)) : point) : FingerHintGUI::Complete();
 }
 void TutorialElement::hide() {
     if (!std::exchange(shows_, false)) return;

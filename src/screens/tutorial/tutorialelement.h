@@ -14,6 +14,7 @@ class TutorialElement final : public BaseBehaviour, public virtual IPointerUp, p
 public:
     int32_t SequenceID = -1;
     TutorialStep Data;
+    Ref<SceneObject> DragTo;                   // there the finger leads, again and again; absent: it is a press
 
     static TutorialElement& Put(SceneObject& on, int32_t sequence, TutorialStep step);
     std::optional<Message> Words() const;      // none: nothing is said

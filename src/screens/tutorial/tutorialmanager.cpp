@@ -92,7 +92,7 @@ void TutorialManager::onFrame() {
     if (element_) patience_ = time.unscaledNow + Patience;
     else if (!leads_ || waits_) return release();
     else if (time.unscaledNow > patience_) return Abandon();
-    hold_.Hold(element_ ? &element_->object() : nullptr);
+    hold_.Hold(element_ && element_->Data.Finger ? &element_->object() : nullptr);
 }
 void TutorialManager::release() {
     if (auto element = std::exchange(element_, nullptr)) world().destroy(*element);

@@ -30,7 +30,7 @@ public:
                          Tutorial_Trap_ID = ILessons::Trap, Tutorial_Trap_Ingame_ID = 42;
     static constexpr StepOf Tutorial_Smith_Say_Hi{2, 3}, Tutorial_Smith_Produce{2, 7}, Tutorial_Smith_SpeedUp{2, 8}, Tutorial_Smith_Store_Upgrade_Purchase{2, 11},
         Tutorial_Bow_Produce{5, 11}, Tutorial_Bow_SpeedUp{5, 12}, Tutorial_Trap_Manufacture_Message{41, 6}, Tutorial_Trap_SpeedUp{41, 7},
-        Tutorial_Trap_Ingame_Drag_And_Drop{42, 1}, Tutorial_Trap_Ingame_Remove{42, 2};
+        Tutorial_Trap_Ingame_Drag_And_Drop{42, 1};
 
     // Where the running lesson stands; -1: none is.
     static inline int activeTutorialID = -1, CurrentStep = 0;

@@ -8,8 +8,10 @@
 #include "engine/scene/world.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "engine/ui/events/screenpoint.h"
+#include "screens/level/trapplacementgui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/tutorialcontrol.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
@@ -20,6 +22,7 @@ public:
     void act() {
         SceneObject* touch = world().find("MessageGUI/Touch");
         const bool told = touch && touch->activeInScene();
+        if (TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive() && !told) return void(bot_.placeTraps());
         if (FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible()) {
             bot_ = AutoShooter();
             return time.frame % 30 == 0 || down_ ? tap(middleOf(*world().find("FingerHint/Place"))) : void();
@@ -30,8 +33,13 @@ public:
         }
         if (told) return time.frame % 90 == 0 || down_ ? tap({640, 400}) : void();
         if (Intro::Initialized()) return;
-        if (!GameControl::Instance || !GameControl::Instance->Shooter) return;
-        if (!GameControl::Instance->IsPlaying()) return time.frame % 60 == 0 || down_ ? tap({640, 20}) : void();  // through the result
+        if (!GameControl::Instance) return toBattle();
+        if (!GameControl::Instance->Shooter) return;
+        if (!GameControl::Instance->IsPlaying()) {  // through the result, and on
+            SceneObject* next = world().find("BottomPanel/NextLevelButton");
+            const bool stands = next && next->activeInScene() && !TutorialManager::HasActiveTutorial();
+            return time.frame % 60 == 0 || down_ ? tap(stands ? middleOf(*next) : vec2(640, 20)) : void();
+        }
         const AimingAid& aid = TutorialControl::Instance()->Aid();
         if (std::exchange(armed_, aid.IsArmed()) != armed_) {
             input().release(Input::mouse, finger_);
@@ -49,6 +57,12 @@ public:
     }
 
 private:
+    void toBattle() {  // out of the menu, when nobody leads him
+        if (down_) return tap(finger_);
+        if (TutorialManager::HasActiveTutorial() || time.frame % 60) return;
+        for (const char* way : {"MenuGUI/Page/StartBeside", "MenuGUI/StartGameButton", "MenuGUI/SmithButton"})
+            if (SceneObject* button = world().find(way); button && button->activeInScene()) return tap(middleOf(*button));
+    }
     void tap(vec2 place) {
         finger_ = place;
         down_ = !down_;
