@@ -40,7 +40,7 @@ void fill() {
 
 void BattleFrame(benchmark::State& state) {
     start();
-    WexaDataController::StartNewLevel();  // the very first play would stand still behind a question
+    WexaDataController::CompleteAllTutorials();
     engine::scenes().loadOnly("Level1");
     for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);
     GameControl::Instance->SpawnController->StopSpawning();
@@ -98,7 +98,7 @@ void blowApartUntilPiecesLie() {
 
 void playAll(benchmark::State& state, engine::Draw draw) {
     start();
-    WexaDataController::StartNewLevel();
+    WexaDataController::CompleteAllTutorials();
     std::ranges::fill(Shooters::Instance().HPs, 1'000'000);  // nobody else could bear all of that
     engine::scenes().loadOnly("Level1");
     for (int i = 0; i < 150; ++i) engine::frame(engine::Draw::No);

@@ -11,6 +11,7 @@ namespace Mirk {
 using Profile = WexaDataController;
 
 void DeveloperGUI::unlock(LevelSettingTypeEnum type, LevelDifficulty difficulty) {
+    Profile::CompleteAllTutorials();
     for (int day = 0; day < LevelsPerMap(difficulty); ++day) {
         auto play = Profile::StartNewLevel(type, day, difficulty);
         Profile::LevelCompleted(*WexaLevelSettings::GetLevel(day, int(type), difficulty), 3, *play);

@@ -74,6 +74,7 @@ std::string folder() { return std::string("data/") + testing::UnitTest::GetInsta
     engine::Game all = game();
     all.afterFirstScene = [] {
         RTInvoker::OnASL();
+        Profile::CompleteAllTutorials();       // the walks go through the lessons
         next();
     };
     int code = engine::run(options, all);
@@ -187,7 +188,7 @@ Routine chooseDay(int day) {
 // One day is won, the next one lost.
 Routine evening() {
     co_await chooseDay(0);
-    co_await press("Buttons/Yes");  // blood
+    co_await press("MenuGUI/StartGameButton");
     co_await fight(true);
     co_await leaveResult();
     co_await chooseDay(1);

@@ -51,7 +51,7 @@ void prepare(const Wish& wish, int day) {
     Profile::SetSelectedSetting(LevelSettingTypeEnum(wish.map));
     Profile::SetSelectedDifficulty(wish.difficulty);
     Profile::SetSelectedLevel(day);
-    Profile::StartNewLevel();  // the very first play begins with a question
+    Profile::CompleteAllTutorials();
     Equipment::Instance().UseEquipment(wish.bow < 0 ? bowWithinReach() : wish.bow);
     fillQuiver();
 }

@@ -55,7 +55,7 @@ struct Purse {
 
 Routine IncomeSimulator::Play(int days, uint32_t seed, std::function<void(const Day&)> tell) {
     random.seed(seed);
-    for (int id = 0; id < 64; ++id) Profile::MarkTutorialCompleted(id);  // no lesson holds him up
+    Profile::CompleteAllTutorials();           // no lesson holds him up
     co_await nextFrame();
     const int perMap = LevelsPerMap(LevelDifficulty::Normal);
     for (int number = 0; number < days; ++number) {

@@ -37,6 +37,8 @@ void describeWalks(Types& types) {
     types.add<WaitforLevelEndTest, UITest>("WaitforLevelEndTest");
     types.add<AddAutoShooterTest, UITest>("AddAutoShooterTest");
     types.add<RandomSelectorNode, UITest>("RandomSelectorNode");
+    PupilTest::describe(types);
+    types.add<LearnedAllTest, UITest>("LearnedAllTest");
     types.add<RichPlayerTest, UITest>("RichPlayerTest");
     types.add<DisableAdsNode, UITest>("DisableAdsNode");
     types.add<TestAdsNode, UITest>("TestAdsNode");

@@ -78,6 +78,10 @@ void RestoreShapes(WexaData& p) {
             for (auto& level : map->GetLevelsForDifficulty(difficulty)) joinLastPlay(*level);
     }
     if (p.SurvivalMode) joinLastPlay(*p.SurvivalMode);
+    // Who has won the first day without the first lesson played before there were any, and needs none.
+    constexpr int firstBattle = 1;
+    auto& days = p.MapSettings[0]->GetLevelsForDifficulty(LevelDifficulty::Normal);
+    if (!HasBit(p.TutorialsSeen, firstBattle) && !days.empty() && days[0]->StarCount() > 0) p.TutorialsSeen = -1;
 
     grow(p.TrapUpgrades, profileRules.TrapKinds);
     for (int kind = 0; kind < arrowKinds; ++kind) {

@@ -133,6 +133,7 @@ public:
     static void MarkTutorialCompleted(int id) { Data().TutorialsSeen = AddBit(Data().TutorialsSeen, id); }
     static void RemoveTutorial(int id) { Data().TutorialsSeen = RemoveBit(Data().TutorialsSeen, id); }
     static void ResetTutorials() { Data().TutorialsSeen = 0; }
+    static void CompleteAllTutorials() { Data().TutorialsSeen = -1; }
     static void ResetAchievements() { CompletedAchievements().Clear(); }
     static void AddCompensation(int id) { Data().CompensationsCollected.push_back(id); }
     static bool IsCompensationCollected(int id);

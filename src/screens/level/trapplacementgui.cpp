@@ -30,7 +30,7 @@ void TrapPlacementGUI::beginLesson() {
     using Lesson = TutorialManager;
     const auto selector = std::ranges::find_if(Selectors, [](auto& s) { return traps().Stock(s->Kind()) > 0; });
     const auto zone = std::ranges::find_if(DropZones, [&](auto& z) { return selector != Selectors.end() && z->Place() && traps().CanPut(*z->Place(), (*selector)->Kind()); });
-    if (!Lesson::Enabled || !Lesson::NeedToShowIngameTrapTutorial() || selector == Selectors.end() || zone == DropZones.end()) return;
+    if (!Lesson::NeedToShowIngameTrapTutorial() || selector == Selectors.end() || zone == DropZones.end()) return;
     Lesson::Begin(Lesson::Tutorial_Trap_Ingame_ID);
     TutorialElement::Put((*selector)->object(), Lesson::Tutorial_Trap_Ingame_ID, {.Step = 1, .Message = 1, .ByWork = true}).DragTo = &(*zone)->object();
 }

@@ -119,7 +119,6 @@ void ResultScreen::OnFinish() {
 }
 bool ResultScreen::isDue(int lesson) const {
     using Lesson = TutorialManager;
-    if (!Lesson::Enabled) return false;
     switch (lesson) {
     case Lesson::Tutorial_Smith_ID: return isSmithLessonDue();
     case Lesson::Tutorial_Trap_ID: return Lesson::NeedToShowTrapTutorial();

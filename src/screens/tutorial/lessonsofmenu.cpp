@@ -43,7 +43,6 @@ void prepare(int lesson) {
 }  // namespace
 
 int TutorialManager::DueInMenu() {
-    if (!Enabled) return -1;
     if (!IsTutorialCompleted(Tutorial_Battle_ID)) return Tutorial_FirstDay_ID;
     if (!IsTutorialCompleted(Tutorial_Smith_ID)) return Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) ? Tutorial_Smith_ID : -1;
     if (!IsTutorialCompleted(Tutorial_Bow_ID) && IsEnabled(*Profile::Arrows().at(size_t(ArrowType::ArmorPiercing)))) return Tutorial_Bow_ID;
@@ -51,6 +50,7 @@ int TutorialManager::DueInMenu() {
     return NeedToShowTrapTutorial() ? Tutorial_Trap_ID : -1;
 }
 void TutorialManager::BeginInMenu() {
+    if (HasActiveTutorial() && activeTutorialID != Tutorial_NewArrow_ID && IsTutorialCompleted(activeTutorialID)) Abandon();  // it isn't needed any more
     const int lesson = HasActiveTutorial() ? activeTutorialID : DueInMenu();
     if (lesson < 0) return;
     Begin(lesson, 0, true);

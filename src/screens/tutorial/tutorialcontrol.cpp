@@ -52,23 +52,11 @@ std::vector<int> TutorialControl::LessonsOf(const Level& level) {
     return lessons;
 }
 
-static bool isVeryFirstPlay() {
-    auto& days = Profile::Data().Map(LevelSettingTypeEnum::Man).GetLevelsForDifficulty(LevelDifficulty::Normal);
-    return days.size() == 1 && days[0]->History && days[0]->History->size() == 1;
-}
-void TutorialControl::ask(Ref<ICallbackReceiver> then, int methodID) { startRoutine(askAndGoOn(then, methodID)); }
-Routine TutorialControl::askAndGoOn(Ref<ICallbackReceiver> then, int methodID) {
-    co_await realSeconds(0.5);                 // until the day's banner has gone
-    co_await AskBloodMode();
-    if (then) then->OnCallback(methodID, 0);
-}
-
 void TutorialControl::Init() {
     static constexpr struct Led final : IBattleLessons {
         int Active() const override { return Manager::activeTutorialID; }
         void CheckTutorial(ICallbackReceiver& then, int methodID, const Level& level) const override {
-            auto lessons = Manager::Enabled ? LessonsOf(level) : std::vector<int>();
-            if (!Manager::Enabled && isVeryFirstPlay()) return Instance()->ask(&then, methodID);
+            auto lessons = LessonsOf(level);
             if (lessons.empty()) return then.OnCallback(methodID, 0);
             Instance()->Teach(std::move(lessons), &then, methodID);
         }

@@ -60,8 +60,6 @@ private:
     void letTimeRun() { stopped_ = false; }
     bool standsStill() const { return halt_ >= 1; }
     Routine AskBloodMode();                    // the game stands still until it is answered
-    void ask(Ref<ICallbackReceiver> then, int methodID);  // while lessons are switched off
-    Routine askAndGoOn(Ref<ICallbackReceiver> then, int methodID);
 
     const TutorialEntry* lesson_ = nullptr;    // that runs
     Ref<BaseEnemy> he_;

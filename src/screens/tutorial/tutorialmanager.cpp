@@ -1,5 +1,4 @@
 #include "screens/tutorial/tutorialmanager.h"
-#include <cstdlib>
 #include "battle/gamecontrol.h"
 #include "content/tables/trapdatabase.h"
 #include "economy/smith/smith.h"
@@ -8,14 +7,9 @@
 namespace Mirk {
 using Profile = WexaDataController;
 
-bool TutorialManager::IsTutorialCompleted(int id) {
-    if (Enabled) return Profile::IsTutorialCompleted(id);
-    if (id <= Tutorial_Battle_ID) return Profile::IsFirstTutorialCompleted();
-    return id == Tutorial_Smith_ID || id == Tutorial_Bow_ID ? Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) : true;
-}
 bool TutorialManager::IsDueAfterLevel() {
     auto& level = *GameControl::Instance;
-    return Enabled && (NeedToShowHardModeTutorial() || level.PlaySpecialArrowTutorial || level.NewArrowIndex >= 0);
+    return NeedToShowHardModeTutorial() || level.PlaySpecialArrowTutorial || level.NewArrowIndex >= 0;
 }
 bool TutorialManager::NeedToShowTrapTutorial() { return !IsTutorialCompleted(Tutorial_Trap_ID) && TrapDatabase::Instance().Traps[0].IsUnlocked(); }
 bool TutorialManager::NeedToShowIngameTrapTutorial() { return !IsTutorialCompleted(Tutorial_Trap_Ingame_ID) && TrapDatabase::Instance().Traps[0].IsUnlocked(); }
@@ -117,7 +111,6 @@ void TutorialManager::Init() {
         bool IsCompleted(int lesson) const override { return IsTutorialCompleted(lesson); }
     } lessons{};
     Lessons::Instance = &lessons;
-    Enabled = std::getenv("WEXHOLT_LESSONS");
 }
 
 }  // namespace Mirk

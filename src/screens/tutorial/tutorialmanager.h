@@ -37,9 +37,7 @@ public:
     static bool HasActiveTutorial() { return activeTutorialID >= 0; }
     static bool IsAt(int lesson, int step) { return StepOf{lesson, step}(); }
 
-    // The lessons aren't whole yet: only who sets WEXHOLT_LESSONS is led through them. For all others the first ones count as learned.
-    static inline bool Enabled = false;
-    static bool IsTutorialCompleted(int id);
+    static bool IsTutorialCompleted(int id) { return WexaDataController::IsTutorialCompleted(id); }
     static bool NeedToShowHardModeTutorial() { return !IsTutorialCompleted(Tutorial_HardMode_ID) && WexaDataController::EligibleForHardMode(); }
     static bool NeedToShowTrapTutorial();
     static bool IsDueAfterLevel();             // then a result screen ends with it

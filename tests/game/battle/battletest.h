@@ -8,6 +8,7 @@
 #include "engine/device/input.h"
 #include "persistence/player.h"
 #include "screens/shop/bundlepromotiongui.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "startup/game.h"
 #include "tap.h"
 #include "ui/canvas/sharedeventsystem.h"
@@ -18,12 +19,13 @@ protected:
         engine::Game game = Mirk::game();
         if (!engine::findType("LevelScene")) game.describe(types);
         Mirk::Equipment::Initialize();
-        Profile::Data().TutorialsSeen = -1;
+        Profile::CompleteAllTutorials();
         engine::scenes().setTable(game.scenes);
         engine::scenes().loadOnly(scene);
         Mirk::SharedEventSystem::Initilize();
     }
     ~BattleTest() override {
+        Mirk::TutorialManager::Abandon();
         playUntil([] { return !Mirk::LoadingHandler::IsLoading(); });  // a button may have led elsewhere
         engine::scenes().clear();
         Mirk::GameManager::BetweenSceneLoad();

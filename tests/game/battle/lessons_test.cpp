@@ -2,7 +2,10 @@
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "game/battle/battletest.h"
-#include "game/battle/pupil.h"
+#include "battle/gamecontrol.h"
+#include "devtools/pupil.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/tutorial/tutorialcontrol.h"
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
@@ -10,13 +13,11 @@ namespace {
 
 struct LessonTest : BattleTest {
     explicit LessonTest(const char* scene = "Level1") : BattleTest(scene) {
-        TutorialManager::Enabled = true;
         Profile::ResetTutorials();
         TutorialControl::Init();
     }
     ~LessonTest() override {
         TutorialManager::Abandon();
-        TutorialManager::Enabled = false;
         BattleLessons::Instance = before_;
     }
     const IBattleLessons* before_ = BattleLessons::Instance;

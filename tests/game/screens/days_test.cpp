@@ -114,6 +114,7 @@ TEST_F(Days, ALockedOneIsNeverLeftChosen) {
 }
 
 TEST_F(Days, TheVeryFirstOneStartsAtOnce) {
+    Profile::ResetTutorials();
     open(Man);
     ASSERT_TRUE(land());
     press(1);

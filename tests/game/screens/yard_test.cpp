@@ -9,6 +9,7 @@
 #include "screens/menu/mainmenuworldgui.h"
 #include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "screens/menu/storygui.h"
 #include "screens/smith/smithgui.h"
 #include "ui/panels/descriptiongui.h"
@@ -69,6 +70,8 @@ TEST_F(Yard, SwipesTurnToTheSmithAndBack) {
 
 TEST_F(Yard, ANewPlayerStaysWithTheArchers) {
     for (int days : {0, 1}) {
+        days ? Profile::CompleteAllTutorials() : Profile::ResetTutorials();
+        TutorialManager::Abandon();
         open(1, days);
         tapOn(at("Labels/SmithRect"));
         play(50);

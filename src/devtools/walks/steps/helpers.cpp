@@ -5,6 +5,7 @@
 #include "devtools/autoshooter.h"
 #include "devtools/developergui.h"
 #include "devtools/overlay/debugui.h"
+#include "devtools/pupil.h"
 #include "devtools/services/testads.h"
 #include "devtools/services/teststore.h"
 #include "economy/services/iapstoreproxy.h"
@@ -13,6 +14,8 @@
 #include "engine/ui/controls/selectable.h"
 #include "engine/ui/events/screenpoint.h"
 #include "persistence/profile/experiencedatabase.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
 
@@ -23,6 +26,19 @@ Routine AddAutoShooterTest::Test() {
         if (GameControl::Instance && GameControl::Instance->IsPlaying()) player.act();
         co_await endOfFrame();
     }
+}
+
+Routine PupilTest::Test() {
+    Pupil pupil;
+    while (!TutorialManager::IsTutorialCompleted(Lesson)) {
+        pupil.act();
+        co_await endOfFrame();
+        co_await nextFrame();
+    }
+}
+Routine LearnedAllTest::Test() {
+    WexaDataController::CompleteAllTutorials();
+    co_await LoadScene(SCENE_MAIN_MENU);
 }
 
 // Half of its taps fall anywhere, the others on something that can be pressed: else it would hardly ever leave the shop again.

@@ -9,6 +9,21 @@ class AddAutoShooterTest : public UITest {
     Routine Test() override;
 };
 
+// A new player learns all lessons up to that one, and wins the battles between them.
+class PupilTest : public UITest {
+    int32_t Lesson = 0;
+    Routine Test() override;
+
+public:
+    static void describe(Types& types) {
+        auto d = types.add<PupilTest, UITest>("PupilTest");
+        FIELD(d, Lesson);
+    }
+};
+class LearnedAllTest : public UITest {                   // no lesson leads him
+    Routine Test() override;
+};
+
 // Taps as somebody who can't wait, and without end. Without Touches only what waits for any tap hears it, and no button is pressed.
 class SimulateClicksTest : public UITest {
     int32_t Touches = 1;
