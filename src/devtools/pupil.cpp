@@ -58,7 +58,7 @@ void Pupil::aim() {
     if (aid.IsValidTutorialArrow()) return letGo();
     const float off = aid.CalculatedForce().y - GameControl::Instance->PhysicsSystem->Force().y;
     const float share = std::min(std::fabs(off) / (WexaDataController::Sensitivity() * 0.04f) / 600, 1.f);  // see InputSystem
-    finger_.y += std::copysign(std::clamp(50 * std::sqrt(share), 0.5f, Speed), off) * input().dpi() / 300;
+    finger_.y += std::copysign(std::min(std::max(50 * std::sqrt(share), 0.5f), Speed), off) * input().dpi() / 300;
     input().move(Input::mouse, finger_);
 }
 

@@ -7,8 +7,10 @@
 #include "battle/shooting/arrowlinedrawer.h"
 #include "battle/shooting/ballistics.h"
 #include "battle/tables.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
+#include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialgui.h"
 #include "screens/tutorial/tutoriallinedrawer.h"
 
@@ -17,8 +19,9 @@ namespace Mirk {
 static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
 static bool canBeHit(const Ref<BaseEnemy>& enemy) { return enemy && enemy->IsAlive(); }
 
-void AimingAid::SetTarget(BaseEnemy& enemy, HitTypeEnum zone) {
+void AimingAid::SetTarget(BaseEnemy& enemy, HitTypeEnum zone, LanguageKey words) {
     enemy_ = &enemy;
+    words_ = std::move(words);
     zone_ = zone;
     force_ = forceFor(enemy, zone);
     GameControl::Instance->Shooter->ForceShooterState(force_);
@@ -71,6 +74,7 @@ vec3 AimingAid::forceFor(BaseEnemy& enemy, HitTypeEnum zone) const {
 // ---- the player's pull
 
 void AimingAid::setValid(bool valid) {
+    if (enemy_ && valid != valid_) MessageGUI::Instance()->SetText(valid ? LanguageKey(std::string(LanguageManagerGenerated::release_to_shoot)) : words_);
     valid_ = valid;
     valid ? weapons().EnableShoot(TutorialHolds) : weapons().DisableShoot(TutorialHolds);
     valid && enemy_ ? TutorialGUI::Instance()->ShowShoot() : TutorialGUI::Instance()->ShowAim();

@@ -3,6 +3,7 @@
 #pragma once
 #include "app/events/listens.h"
 #include "enemies/zones.h"
+#include "persistence/records/languagekey.h"
 #include "engine/core/ref.h"
 
 namespace Mirk {
@@ -13,7 +14,7 @@ class AimingAid final : public Object, public Listens<IForceListener, IArrowList
 public:
     static constexpr float Tolerance = 0.01f;  // radians
 
-    void SetTarget(BaseEnemy& enemy, HitTypeEnum zone);
+    void SetTarget(BaseEnemy& enemy, HitTypeEnum zone, LanguageKey words);  // what is said until the pull is right
     void SetTarget();                          // at nobody: any shot will do, and no line is shown
     void ReleaseTarget();                      // the bow rests
     void Follow();                             // once a frame: the ring stays on its place
@@ -34,6 +35,7 @@ private:
 
     Ref<BaseEnemy> enemy_;                     // absent: free aim
     HitTypeEnum zone_{};
+    LanguageKey words_;
     vec3 force_{0};                            // that hits
     bool armed_ = false, hasShot_ = false, valid_ = false;
 };

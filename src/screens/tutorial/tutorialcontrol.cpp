@@ -176,7 +176,7 @@ Routine TutorialControl::comesTo(float progress) {
 Routine TutorialControl::aimAt(HitTypeEnum zone, int message) {
     if (!he_ || !he_->IsAlive()) co_return;
     tell(message);
-    aid_.SetTarget(*he_, zone);
+    aid_.SetTarget(*he_, zone, lesson_->Messages.at(size_t(message)).Text);
     co_await until([this] { return aid_.HasShot() || !he_ || !he_->IsAlive(); });
     aid_.ReleaseTarget();
     MessageGUI::Hide();
