@@ -19,6 +19,7 @@ bool PauseGUI::show(Ref<ICallbackReceiver> told, int methodID) {
 
 void PauseGUI::SetupConfirmation(std::function<void()> yesAction) {
     PurchaseGUI* dialog = PurchaseGUIPool::Get(110);
+    dialog->AlwaysActive = true;               // also in a lesson
     dialog->SetDescription(LanguageManagerGenerated::get_exit_confirmation());
     dialog->CancelAction = [dialog] { dialog->Hide(); };
     dialog->YesAction = [dialog, yesAction = std::move(yesAction)] {

@@ -8,6 +8,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tables.h"
+#include "battle/tutorial/intro.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "enemies/baseenemy.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -82,6 +83,7 @@ struct TutorialControl::Guard {
             control_->he_ = nullptr;
         }
         MessageGUI::Hide();
+        if (Intro::Initialized()) Intro::End();
         Manager::Abandon();  // one that was learned is marked by now
         if (GameControl::Instance && GameControl::Instance->Shooter) {
             weapons().DisableShoot(LevelNotRunning);
@@ -206,13 +208,20 @@ Routine TutorialControl::select(ArrowType kind, int message) {
 }
 
 Routine TutorialControl::AskBloodMode() {
-    constexpr int itsPause = 12312341;         // key
-    GameManager::AddTimeScaleModifier(itsPause, 0);
-    PurchaseGUI* dialog = PurchaseGUIPool::Get(75);
+    struct Question {                          // it goes with the lesson
+        enum { itsPause = 12312341 };          // key
+        PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(75);
+        Question() { GameManager::AddTimeScaleModifier(itsPause, 0); }
+        Question(const Question&) = delete;
+        ~Question() {
+            if (dialog) dialog->Hide();
+            GameManager::RemoveTimeScaleModifier(itsPause);
+        }
+    } question;
+    PurchaseGUI* dialog = question.dialog.get();
     answered_ = false;
-    auto answer = [this, dialog](bool blood) {
+    auto answer = [this](bool blood) {
         return [=, this] {
-            dialog->Hide();
             Profile::SetBloodMode(blood);
             answered_ = true;
         };
@@ -223,7 +232,6 @@ Routine TutorialControl::AskBloodMode() {
     dialog->YesAction = answer(true);
     dialog->Draw();
     co_await until([this] { return answered_; });
-    GameManager::RemoveTimeScaleModifier(itsPause);
 }
 
 }  // namespace Mirk

@@ -1,12 +1,22 @@
-// The lessons of a battle, gone through by somebody who only does what he is shown.
+// The lessons of a battle, gone through by somebody who only does what he is shown, and left by somebody who doesn't.
+#include "app/flow/gamemanager.h"
+#include "battle/icameracontroller.h"
 #include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
-#include "game/battle/battletest.h"
-#include "battle/gamecontrol.h"
+#include "battle/tables.h"
+#include "battle/tutorial/intro.h"
+#include "content/texts/languagemanager.h"
 #include "devtools/pupil.h"
-#include "persistence/profile/wexadatacontroller.h"
+#include "enemies/snapshot.h"
+#include "engine/ui/text/text.h"
+#include "game/battle/battletest.h"
+#include "screens/level/pausegui.h"
+#include "screens/tutorial/fingerhintgui.h"
+#include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialcontrol.h"
 #include "screens/tutorial/tutorialmanager.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 namespace {
@@ -16,12 +26,19 @@ struct LessonTest : BattleTest {
         Profile::ResetTutorials();
         TutorialControl::Init();
     }
-    ~LessonTest() override {
-        TutorialManager::Abandon();
-        BattleLessons::Instance = before_;
+    ~LessonTest() override { BattleLessons::Instance = before_; }
+    void teach(int lesson) {
+        Profile::CompleteAllTutorials();
+        Profile::RemoveTutorial(lesson);
+        TutorialControl::Instance()->Teach({lesson}, {}, 0);
+    }
+    bool learns(int lesson, int frames = 60 * 90) {
+        return playUntil([&] {
+            pupil.act();
+            return TutorialManager::IsTutorialCompleted(lesson);
+        }, frames);
     }
     const IBattleLessons* before_ = BattleLessons::Instance;
-
     Pupil pupil;
 };
 
@@ -29,34 +46,133 @@ struct LessonPlace {
     int Lesson;
     const char* Scene;
 };
-struct ShortLesson : LessonTest, testing::WithParamInterface<LessonPlace> {
-    ShortLesson() : LessonTest(GetParam().Scene) {
+void PrintTo(const LessonPlace& place, std::ostream* out) { *out << place.Lesson; }
+
+struct BattleLesson : LessonTest, testing::WithParamInterface<LessonPlace> {
+    BattleLesson() : LessonTest(GetParam().Scene) {
         if (GetParam().Lesson != TutorialManager::Tutorial_Ben_ID) return;
         Profile::SetSelectedSetting(LevelSettingTypeEnum::Graveyard);  // his bows throw spades
         game().Shooter->WeaponSystem().SetupSlots(Equipment::Instance().Slots());
     }
 };
-TEST_P(ShortLesson, IsLearnedByWhoDoesWhatHeIsShown) {
-    const int lesson = GetParam().Lesson;
-    Profile::MarkTutorialCompleted(1);
-    playUntil([] { return false; }, 10);
-    TutorialControl::Instance()->Teach({lesson}, {}, 0);
-    const bool learned = playUntil([&] {
-        pupil.act();
-        return TutorialManager::IsTutorialCompleted(lesson);
-    }, 60 * 60);
-    EXPECT_TRUE(learned);
+TEST_P(BattleLesson, IsLearnedByWhoDoesWhatHeIsShown) {
+    teach(GetParam().Lesson);
+    EXPECT_TRUE(learns(GetParam().Lesson));
 }
-INSTANTIATE_TEST_SUITE_P(All, ShortLesson, testing::Values(LessonPlace{8, "Level1"}, LessonPlace{9, "Level1"}, LessonPlace{44, "Level1"}, LessonPlace{12, "Level2"}, LessonPlace{39, "Level4"}),
-                         [](auto& test) { return std::to_string(test.param.Lesson); });
-
-TEST_F(LessonTest, TheFirstBattle) {
-    int frames = 0;
-    for (; !TutorialManager::IsTutorialCompleted(1) && frames < 60 * 120; ++frames) {
-        pupil.act();
-        engine::frame();
+// Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
+TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
+    const int lesson = GetParam().Lesson;
+    IWeaponSystem& bow = game().Shooter->WeaponSystem();
+    for (int frames = 30; ; frames += 70) {
+        teach(lesson);
+        if (learns(lesson, frames)) break;
+        if (PurchaseGUI* offer = PurchaseGUIPool::GetLatestActive(); offer && offer->BuyAction) {  // a level can't end behind it
+            const auto refuse = offer->CancelAction;
+            refuse();
+        }
+        TutorialControl::Instance()->OnLevelEnded({});
+        for (BaseEnemy& left : Snapshot(game().SpawnController->CurrentEnemies())) {  // else so many would come too far
+            left.OnFinished(BaseEnemy::FinishStateEnum::Disappeared);
+            left.Despawn();
+        }
+        pupil = Pupil();
+        input().release(Input::mouse, {600, 300});
+        playUntil([] { return !game().KillCamController->IsActive(); });
+        playUntil([] { return false; }, 60);
+        playUntil([] { return GameManager::CurrentTimeScale() == 1; }, 60);  // the view may turn once more
+        ASSERT_FALSE(TutorialManager::HasActiveTutorial()) << frames;
+        EXPECT_FALSE(MessageGUI::IsVisible()) << frames;
+        EXPECT_FALSE(FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible()) << frames;
+        EXPECT_EQ(GameManager::CurrentTimeScale(), 1) << frames;
+        EXPECT_FALSE(PurchaseGUIPool::GetLatestActive()) << frames;
+        bow.EnableShoot(LevelNotRunning);
+        press();
+        playUntil([] { return false; }, 20);
+        EXPECT_TRUE(bow.CanShootArrow()) << frames;
+        release();
     }
-    EXPECT_LT(frames, 60 * 90);
+}
+INSTANTIATE_TEST_SUITE_P(, BattleLesson, testing::Values(LessonPlace{1, "Level1"}, LessonPlace{8, "Level1"}, LessonPlace{9, "Level1"}, LessonPlace{44, "Level1"}, LessonPlace{12, "Level2"}, LessonPlace{39, "Level4"}),
+                         [](auto& test) { return "Lesson" + std::to_string(test.param.Lesson); });
+
+TEST_F(LessonTest, WrongPullsCostNothing) {
+    teach(1);
+    const AimingAid& aid = TutorialControl::Instance()->Aid();
+    ASSERT_TRUE(playUntil([&] { return pupil.act(), aid.IsArmed(); }, 600));
+    for (int pull = 0; pull < 7; ++pull) {
+        release();
+        playUntil([] { return false; }, 3);
+        press();
+        playUntil([] { return false; }, 3);
+        input().move(Input::mouse, {600, 300 + 40.f * float(pull - 3)});
+        playUntil([] { return false; }, 10);
+    }
+    release();
+    EXPECT_TRUE(aid.IsArmed());
+    EXPECT_TRUE(learns(1));
+}
+
+TEST_F(LessonTest, ThePauseIsAlwaysWithinReach) {
+    teach(8);
+    ASSERT_TRUE(playUntil([&] { return pupil.act(), FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }, 1200));
+    input().release(Input::mouse, {600, 300});
+    tapOn(*world().find("GamePauseGUI/Debug/Pause"));
+    play(40);
+    EXPECT_TRUE(GameManager::IsPaused());
+    EXPECT_FALSE(FingerHintGUI::Instance()->IsVisible());
+    tapOn(*world().find("PauseGUI/Pause/Background/Buttons/MenuButton"));
+    play(20);
+    EXPECT_TRUE(PurchaseGUIPool::GetLatestActive());
+    tapOn(*world().find("Buttons/Cancel"));
+    play(20);
+    EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+    tapOn(*world().find("GamePauseGUI/Debug/Pause"));
+    play(40);
+    EXPECT_TRUE(learns(8));
+}
+
+TEST_F(LessonTest, ADayBringsWhatIsNewInItsOrder) {
+    auto& enemies = EnemyDatabase::Instance();
+    Level day = *WexaLevelSettings::GetLevel(0, 0, LevelDifficulty::Normal);
+    day.PreTutorial = 8;
+    day.Pattern.FirstEnemy = 4;
+    day.Pattern.LastEnemy = 1;
+    day.Pattern.EnemiesDistribution = {5, 0, 2, 1};
+    const int phalanx = enemies.Get(4).TutorialID, warrior = enemies.Get(1).TutorialID, bomber = enemies.Get(2).TutorialID, elite = enemies.Get(3).TutorialID;
+    EXPECT_EQ(TutorialControl::LessonsOf(day), (std::vector{8, phalanx, warrior, bomber, elite}));
+    Profile::MarkTutorialCompleted(8);
+    Profile::MarkTutorialCompleted(warrior);
+    EXPECT_EQ(TutorialControl::LessonsOf(day), (std::vector{phalanx, bomber, elite}));
+    Profile::CompleteAllTutorials();
+    EXPECT_TRUE(TutorialControl::LessonsOf(day).empty());
+}
+
+// Each step has its words, each sequence an end, and each lesson that a table names is there; all that is said has room in every language.
+TEST_F(LessonTest, AreWhole) {
+    auto& entries = Tutorials::Instance().TutorialEntries;
+    for (auto& entry : entries) {
+        for (auto& step : entry.Steps) EXPECT_LT(step.Message, std::ssize(entry.Messages)) << entry.ID;
+        const bool ends = entry.Steps.empty() || std::ranges::any_of(entry.Steps, &TutorialStep::Final);
+        EXPECT_TRUE(ends || entry.ID == TutorialManager::Tutorial_FirstDay_ID || entry.ID == TutorialManager::Tutorial_HardMode_ID) << entry.ID;  // those end on the page of days
+    }
+    auto isThere = [](int id) { return id <= 0 || Tutorials::GetCachedInfo(id); };
+    for (int kind = 0; kind < std::ssize(EnemyDatabase::Instance().Enemies); ++kind) EXPECT_TRUE(isThere(EnemyDatabase::Instance().Get(kind).TutorialID)) << kind;
+    for (int map = 0; map < mapCount; ++map)
+        for (int day = 0; day < LevelsPerMap(LevelDifficulty::Normal); ++day) EXPECT_TRUE(isThere(WexaLevelSettings::GetLevel(day, map, LevelDifficulty::Normal)->PreTutorial)) << map << ' ' << day;
+
+    for (int language : {0, 1, 2, 3, 4, 5, 6, 7, 8}) {
+        LanguageManager::SetLanguage(LanguageManager::Instance().Entries.at(size_t(language)).LanguageID);
+        for (auto& entry : entries)
+            for (auto& message : entry.Messages) {
+                MessageGUI::Instance()->Show(message);
+                play(1);
+                auto* words = world().find("MessageGUI/Message/Label")->get<Text>();
+                EXPECT_TRUE(words->fits()) << words->text();
+                EXPECT_FALSE(words->text().empty()) << entry.ID;
+            }
+    }
+    LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
+    MessageGUI::Hide();
 }
 
 }  // namespace
