@@ -1,3 +1,4 @@
+#include "economy/services/crosspromotioncontroller.h"
 #include "economy/types.h"
 #include "economy/rewards/achievements.h"
 #include "economy/rewards/missions.h"
@@ -9,6 +10,7 @@ void describeEconomy(Types& types) {
     Missions::describe(types);
     Achievements::describe(types);
     DynamicIAPRuntimeSetting::describe(types);
+    CrossPromotionController::describe(types);
 }
 
 }  // namespace Mirk

@@ -1,5 +1,7 @@
 #include "screens/types.h"
+#include "screens/dialogs/compensationgui.h"
 #include "screens/dialogs/experiencegui.h"
+#include "screens/dialogs/nativedialoggui.h"
 #include "screens/dialogs/optionsgui.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/dialogs/signingui.h"
@@ -33,6 +35,7 @@
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/missionelementgui.h"
 #include "screens/menu/missionsgui.h"
+#include "screens/menu/moregamesgui.h"
 #include "screens/menu/smithwork.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
@@ -103,6 +106,9 @@ void describeScreens(Types& types) {
     AchievementsGUI::describe(types);
     AchievementNotificationGUI::describe(types);
     ExperienceGUI::describe(types);
+    NativeDialogGUI::describe(types);
+    CompensationGUI::describe(types);
+    MoreGamesGUI::describe(types);
     StatGUI::describe(types);
     OptionsGUI::describe(types);
     SignInGUI::describe(types);

@@ -29,6 +29,7 @@
 #include "economy/rewards/rewardcontroller.h"
 #include "economy/services/buildinformation.h"
 #include "economy/services/iapstoreproxy.h"
+#include "economy/services/ratingprompt.h"
 #include "economy/services/pushmanager.h"
 #include "economy/services/standalonegamecenterservice.h"
 #include "economy/services/wexaversionchecker.h"
@@ -47,6 +48,7 @@
 #include "persistence/records/device.h"
 #include "persistence/storage/storagemanager.h"
 #include "startup/savewarning.h"
+#include "screens/dialogs/nativedialoggui.h"
 #include "screens/dialogs/androidexitgui.h"
 #include "screens/dialogs/clouddialogs.h"
 #include "screens/menu/achievementnotificationgui.h"
@@ -165,6 +167,8 @@ constexpr RTInvoker::Step afterScene[] = {
     {"lessons", TutorialManager::Init},
     {"lessons of battles", TutorialControl::Init},
     {"chests", openChestsInPanel},
+    {"dialogs", NativeDialogGUI::RegisterInterface},
+    {"question for a rating", RatingPrompt::Init},
     {"reminders", remind},
     {"goods for real money", IAPStoreProxy::Initialize},
     {"shop", [] { ShopGUI::Instance(); }},  // hears of payments that fail, wherever that is

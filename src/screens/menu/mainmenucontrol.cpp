@@ -10,6 +10,7 @@
 #include "screens/menu/mainmenuworldgui.h"
 #include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
+#include "screens/menu/menunotices.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/storygui.h"
 #include "screens/shop/bundlepromotiongui.h"
@@ -47,7 +48,7 @@ void MainMenuControl::Enable() {
         MenuStatGUI::Instance()->Show(true);
         PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);  // the chosen archer greets
     }
-    if (!TutorialManager::HasActiveTutorial()) BundlePromotionGUI::TryShow();
+    startRoutine(MenuNotices::ShowAll());
     using Lesson = TutorialManager;            // these two happen on his pages
     if (Lesson::activeTutorialID == Lesson::Tutorial_Bow_ID || Lesson::activeTutorialID == Lesson::Tutorial_NewArrow_ID)
         OpenSmithToken = CallbackManager::DelayedCallback(this, MID_OPEN_SMITH, 0.5f);

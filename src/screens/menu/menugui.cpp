@@ -1,8 +1,10 @@
 #include "screens/menu/menugui.h"
 #include "content/tables/equipmentdatabase.h"
+#include "economy/services/crosspromotioncontroller.h"
 #include "economy/smith/arrowstacks.h"
 #include "engine/device/folders.h"
 #include "engine/ui/recttransform.h"
+#include "persistence/cloud/urlnamespace.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/dialogs/optionsgui.h"
 #include "screens/menu/achievementsgui.h"
@@ -10,6 +12,7 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/missionsgui.h"
+#include "screens/menu/moregamesgui.h"
 #include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
@@ -27,7 +30,16 @@ void MenuGUI::Show(bool isSmithOpened) {
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     atSmith_ = isSmithOpened;
+    showLinks();
     ShowAll();
+}
+void MenuGUI::showLinks() {
+    Chat->setActive(!URLNamespace::Link("chat").empty());
+    auto* game = CrossPromotionController::Request();
+    MoreGames->setActive(game);
+    if (game) MoreGamesIcon->SetTextureObj(game->Icon);
+    constexpr float usual = 360, button = 108; // the bar's width, and what each of these adds
+    static_cast<RectTransform&>(BottomPanel->transform()).setSize(0, usual + button * float(Chat->active() + MoreGames->active()));
 }
 void MenuGUI::ShowAll() {
     if (!atSmith_) ShowMenuContent();
@@ -126,8 +138,9 @@ void MenuGUI::OnCallback(int methodID, float) {
     if (methodID != MID_ON_OPTIONS_HIDE) MenuStatGUI::Instance()->Show(true);
     MainMenuControl::Current->StopBlurEffect();
 }
+void MenuGUI::OnMoreGamesButton() { MoreGamesGUI::Show(); }
 void MenuGUI::OnChatButton() {
-    if (PlayersChat.starts_with("https://")) engine::openLink(PlayersChat);
+    engine::openLink(URLNamespace::Link("chat"));
 }
 
 void MenuGUI::describe(Types& types) {
@@ -141,7 +154,9 @@ void MenuGUI::describe(Types& types) {
     FIELD(d, StartBeside);
     FIELD(d, SmithGreenIcons);
     FIELD(d, BottomPanel);
-    FIELD(d, PlayersChat);
+    FIELD(d, Chat);
+    FIELD(d, MoreGames);
+    FIELD(d, MoreGamesIcon);
     ACTION(d, OnStartGame);
     ACTION(d, OnSmithButton);
     ACTION(d, OnMenuButton);
@@ -149,6 +164,7 @@ void MenuGUI::describe(Types& types) {
     ACTION(d, OnAchievementsButton);
     ACTION(d, OnMissionsButton);
     ACTION(d, OnChatButton);
+    ACTION(d, OnMoreGamesButton);
 }
 
 }  // namespace Mirk

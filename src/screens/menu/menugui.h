@@ -24,7 +24,8 @@ public:
     Ref<StartGameGUI> StartGame, StartBeside;  // at the smith's, and beside his pages
     std::vector<Ref<SceneObject>> SmithGreenIcons;  // he has something that the player hasn't seen yet
     Ref<MenuMover> BottomPanel;
-    std::string PlayersChat;                   // address of the place where players talk; only https
+    Ref<SceneObject> Chat, MoreGames;          // where these have pages
+    Ref<RuntimeImage> MoreGamesIcon;
 
     void Show(bool isSmithOpened);             // as the scene begins
     void ShowAll();
@@ -43,6 +44,7 @@ private:
     void ShowMenuContent();
     void HideMenuContent();
     void markSmith();
+    void showLinks();
     void makeRoom();                           // for a panel before the blurred yard
     void OnStartGame();                        // pressed
     void OnSmithButton();
@@ -51,6 +53,7 @@ private:
     void OnAchievementsButton();
     void OnMissionsButton();
     void OnChatButton();
+    void OnMoreGamesButton();
 
     bool atSmith_ = false;
     CanvasUse canvas_;

@@ -1,0 +1,46 @@
+#include "screens/menu/menunotices.h"
+#include "economy/services/ratingprompt.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/dialogs/compensationgui.h"
+#include "screens/dialogs/nativedialoggui.h"
+#include "screens/dialogs/updategui.h"
+#include "screens/menu/mainmenucontrol.h"
+#include "screens/shop/bundlepromotiongui.h"
+#include "screens/tutorial/tutorialmanager.h"
+#include "ui/panels/common.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+namespace {
+
+bool compensate() {
+    const Compensation* due = Compensation::Due();
+    if (due) CompensationGUI::Instance()->Draw(*due);
+    return due;
+}
+bool askForRating() {
+    constexpr int tenDays = 10;                // who has come so far knows what he would rate
+    return WexaDataController::IsLevelFinished(tenDays, LevelSettingTypeEnum::Man) && RatingPrompt::TryToFire();
+}
+template <class Panel> bool isOpen() { return Panel::Initialized() && Panel::Instance()->IsActive(); }
+
+}  // namespace
+
+bool MenuNotices::isQuiet() {
+    auto menu = MainMenuControl::Current;
+    return menu && !menu->IsBlurred() && !Common::UITransitionCount() && !PurchaseGUIPool::GetLatestActive() && !isOpen<BundlePromotionGUI>() &&
+           !isOpen<NativeDialogGUI>() && !isOpen<CompensationGUI>();
+}
+Routine MenuNotices::ShowAll() {
+    if (!TutorialManager::HasActiveTutorial()) BundlePromotionGUI::TryShow();  // it comes with the yard
+    UpdateGUI::Ask();
+    static constexpr bool (*others[])() = {UpdateGUI::TryShow, compensate, compensate, askForRating};
+    for (size_t i = 0; i < std::size(others); ++i) {
+        co_await seconds(0.5);
+        co_await until([] { return isQuiet(); });
+        if (TutorialManager::HasActiveTutorial()) co_return;
+        others[i]();
+    }
+}
+
+}  // namespace Mirk
