@@ -49,6 +49,7 @@
 #include "screens/shop/specialdealgui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
+#include "screens/tutorial/tutorialblocker.h"
 #include "screens/tutorial/tutorialcontrol.h"
 #include "screens/tutorial/tutorialelement.h"
 #include "screens/tutorial/tutorialgui.h"
@@ -63,6 +64,7 @@ void describeScreens(Types& types) {
     TutorialManager::describe(types);
     FingerHintGUI::describe(types);
     MessageGUI::describe(types);
+    TutorialBlocker::describe(types);
     TutorialControl::describe(types);
     TutorialGUI::describe(types);
     TutorialLineDrawer::describe(types);

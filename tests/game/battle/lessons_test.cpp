@@ -9,6 +9,7 @@
 #include "content/texts/languagemanager.h"
 #include "devtools/pupil.h"
 #include "enemies/snapshot.h"
+#include "engine/scene/template.h"
 #include "engine/ui/text/text.h"
 #include "game/battle/battletest.h"
 #include "screens/level/pausegui.h"
@@ -129,6 +130,14 @@ TEST_F(LessonTest, ThePauseIsAlwaysWithinReach) {
     tapOn(*world().find("GamePauseGUI/Debug/Pause"));
     play(40);
     EXPECT_TRUE(learns(8));
+}
+
+TEST_F(LessonTest, HideWhatNobodyKnowsYet) {
+    auto made = Template::parse(R"(<object name="Sign"><TutorialBlocker BlockedTillTutorialID="41"/></object>)", "sign.xml");
+    for (bool learned : {false, true}) {
+        if (learned) Profile::MarkTutorialCompleted(41);
+        EXPECT_EQ(made->make().active(), learned);
+    }
 }
 
 TEST_F(LessonTest, ADayBringsWhatIsNewInItsOrder) {
