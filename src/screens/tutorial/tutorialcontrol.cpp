@@ -29,7 +29,7 @@ static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponS
 // ---- which lessons a day needs
 
 static bool carries(ArrowType kind) {
-    return std::ranges::any_of(weapons().Slots(), [kind](auto& slot) { return slot->InternalType() == kind && slot->CurrentQuantity() > 1; });
+    return std::ranges::any_of(weapons().Slots(), [kind](auto& slot) { return slot->InternalType() == kind && slot->CurrentQuantity() > 0; });
 }
 std::vector<int> TutorialControl::LessonsOf(const Level& level) {
     std::vector<int> lessons;
@@ -57,6 +57,7 @@ void TutorialControl::Init() {
     static constexpr struct Led final : IBattleLessons {
         int Active() const override { return Manager::activeTutorialID; }
         void CheckTutorial(ICallbackReceiver& then, int methodID, const Level& level) const override {
+            Manager::Abandon();                // one of the yard that was left
             auto lessons = LessonsOf(level);
             if (lessons.empty()) return then.OnCallback(methodID, 0);
             Instance()->Teach(std::move(lessons), &then, methodID);
