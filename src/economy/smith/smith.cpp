@@ -157,13 +157,14 @@ int64_t SmithQueue<Goods>::TimeLeftForNext() {
 template <class Goods>
 int SmithQueue<Goods>::SpeedUpGemCost() {
     constexpr int64_t minute = 60 * ticksPerSecond;
+    if (Goods::isFinishedForFree()) return 0;
     JobDone();
     return int((TimeLeft() + minute - 1) / minute);
 }
 template <class Goods>
 bool SmithQueue<Goods>::SpeedUp() {
     bool paid = false;
-    Store::TryPurchase(Price{Goods::isFinishedForFree() ? 0 : SpeedUpGemCost(), CurrencyType::Gem}, [&] {
+    Store::TryPurchase(Price{SpeedUpGemCost(), CurrencyType::Gem}, [&] {
         Claim(true);
         paid = true;
     });

@@ -26,11 +26,11 @@ void SmithStoreLimitGUI::OnStoreLimitUpgrade() {
     if (currentPurchaseGUI) return;
     const PurchaseItem& upgrade = Smith::StoreUpgradeItem();
     currentPurchaseGUI = PurchaseGUIPool::Get(75);
-    currentPurchaseGUI->SetPrice(upgrade.PriceInt());
+    const bool isPresent = TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID;  // of the first lesson
+    currentPurchaseGUI->SetPrice(isPresent ? 0 : upgrade.PriceInt());
     currentPurchaseGUI->SetPriceSprite(Store::PriceSprite(upgrade));
     currentPurchaseGUI->SetDescription(LanguageManager::GetFormat(LanguageManagerGenerated::purchase_store_upgrade, Smith::MaxQuantityBasedOnLevel(), Smith::MaxQuantityBasedOnNextLevel()));
     currentPurchaseGUI->CancelAction = [this] { OnStoreUpgradeCancel(); };
-    const bool isPresent = TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID;  // of the first lesson
     currentPurchaseGUI->BuyAction = [=, this] { isPresent ? OnPurchaseFinish() : OnStoreUpgradeBuy(); };
     currentPurchaseGUI->Draw();
     if (isPresent) TutorialElement::Put(*currentPurchaseGUI->BuyButton, TutorialManager::Tutorial_Smith_ID, {.Step = 11, .ByWork = true});

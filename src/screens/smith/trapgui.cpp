@@ -42,7 +42,7 @@ void TrapGUI::Refresh() {
     TrapLevel->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_level, own.PropertyLevel1 + own.PropertyLevel2 + 1));
     TrapDescriptionContent->setText(trap.Description.Value());
     Quantity->setText(TextPart(own.Quantity));
-    TrapPriceText->setText(TextPart(trap.PriceInt()));
+    TrapPriceText->setText(TextPart(TutorialManager::Tutorial_Trap_Manufacture_Message() ? 0 : trap.PriceInt()));  // the first one is a present
     TimeText->setText(DateHelper::GetTimeInMinSec(trap.ProductionDuration * ticksPerSecond));
     SpaceText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_manufacture_space, trap.QueueRequirement));
     for (auto& property : TrapProperties) property->Setup(selectedTrapIndex);

@@ -24,6 +24,7 @@ int LessonStepRules::After(const TutorialStep& step) {
 
 // The smith's first page comes block by block, each as it is spoken of.
 void LessonStepRules::OnBegin() {
+    if (Manager::Tutorial_Trap_Manufacture_Message() || Manager::Tutorial_Trap_SpeedUp()) SmithGUI::Instance()->RefreshTrapPanel();  // other prices
     if (Manager::IsAt(Manager::Tutorial_Smith_ID, 5)) SmithGUI::Instance()->ShowTopGUI();
     if (Manager::IsAt(Manager::Tutorial_Smith_ID, 6)) {
         SmithGUI::Instance()->ShowBottomGUI();

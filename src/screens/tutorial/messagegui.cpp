@@ -10,8 +10,8 @@ namespace Mirk {
 
 void MessageGUI::Show(const Message& message, Answer<bool> told) {
     constexpr int overTheBattle = 4, overItsTraps = 11, overTheMenu = 95;  // below the pause, and above the menu's buttons
-    const bool traps = TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive();
-    Canvas& canvas = ScreenSpaceCanvas::Get(traps ? overItsTraps : GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    overTraps_ = TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive();  // which are dark already
+    Canvas& canvas = ScreenSpaceCanvas::Get(overTraps_ ? overItsTraps : GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);
@@ -52,7 +52,7 @@ void MessageGUI::Hide() {
 void MessageGUI::onFrame() {
     const float step = time.unscaledDelta / FadeTime;
     share_ = std::clamp(share_ + (wanted_ ? step : -step), 0.f, 1.f);
-    Darkness->setColor(SetAlpha(Darkness->color(), (InputPanel->active() ? Darkest : WhileOneActs) * share_));
+    Darkness->setColor(SetAlpha(Darkness->color(), (InputPanel->active() && !overTraps_ ? Darkest : WhileOneActs) * share_));
     if (wanted_ || share_ > 0) return;
     object().setActive(false);
     canvas_.Release();

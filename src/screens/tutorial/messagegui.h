@@ -44,7 +44,7 @@ private:
     Ref<SceneObject> InputPanel;               // catches the tap
     CanvasUse canvas_;
     Answer<bool> told_;
-    bool wanted_ = false;
+    bool wanted_ = false, overTraps_ = false;
     float share_ = 0;
 };
 
