@@ -57,7 +57,7 @@ void TutorialControl::Init() {
     static constexpr struct Led final : IBattleLessons {
         int Active() const override { return Manager::activeTutorialID; }
         void CheckTutorial(ICallbackReceiver& then, int methodID, const Level& level) const override {
-            Manager::Abandon();                // one of the yard that was left
+            if (!Initialized() || !Instance()->lesson_) Manager::Abandon();  // one of the yard that was left
             auto lessons = LessonsOf(level);
             if (lessons.empty()) return then.OnCallback(methodID, 0);
             Instance()->Teach(std::move(lessons), &then, methodID);
@@ -82,6 +82,7 @@ struct TutorialControl::Guard {
             control_->aid_.ReleaseTarget();
             control_->letTimeRun();
             control_->he_ = nullptr;
+            control_->lesson_ = nullptr;
         }
         MessageGUI::Hide();
         if (Intro::Initialized()) Intro::End();
