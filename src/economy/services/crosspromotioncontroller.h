@@ -3,6 +3,7 @@
 #pragma once
 #include "app/singletons/settingsasset.h"
 #include "foundation/lists/pick.h"
+#include "persistence/cloud/urlnamespace.h"
 #include "persistence/records/bundle.h"
 
 namespace Mirk {
@@ -20,7 +21,7 @@ public:
 
     static const CrossPromotionRuntimeSetting* Request() {  // null: there is none
         auto& all = Instance();
-        all.Current = all.AvailableSettings.empty() ? -1 : RandomIndex(all.AvailableSettings);
+        all.Current = RandomIndexWhere(all.AvailableSettings, [](auto& game) { return URLNamespace::IsSafe(game.URL); });
         return Picked();
     }
     static const CrossPromotionRuntimeSetting* Picked() {

@@ -12,9 +12,10 @@ class URLNamespace final : public ScriptableObjectBase<URLNamespace> {
 public:
     std::vector<URLEntry> Entries;
 
-    static std::string Link(std::string_view name) {  // empty: there is none
+    static bool IsSafe(std::string_view address) { return address.starts_with("https://"); }
+    static std::string Link(std::string_view name) {  // empty: there is none, or no safe one
         for (auto& entry : Instance().Entries)
-            if (entry.Name == name) return entry.URL;
+            if (entry.Name == name && IsSafe(entry.URL)) return entry.URL;
         return "";
     }
     static void describe(Types& types) {

@@ -15,7 +15,7 @@ struct Compensation {
     int Seconds;               // until it takes itself; 0: it waits
 
     static const Compensation All[];
-    static const Compensation Plain;           // without a present: nobody is offered it, the gallery shows it
+    static const Compensation Plain;           // without a present: nobody is offered it yet
     static const Compensation* Due();          // null: nothing is owed
 };
 

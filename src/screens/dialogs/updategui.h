@@ -11,7 +11,7 @@ public:
     static void VersionCheckCallback(const std::string& online);
 
 private:
-    static inline std::string newer_;  // that hasn't been told of
+    static inline std::string newer_;  // that hasn't been told of: digits and one point
 };
 
 }  // namespace Mirk

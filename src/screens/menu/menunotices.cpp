@@ -5,6 +5,7 @@
 #include "screens/dialogs/nativedialoggui.h"
 #include "screens/dialogs/updategui.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/moregamesgui.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
@@ -19,8 +20,9 @@ bool compensate() {
     return due;
 }
 bool askForRating() {
-    constexpr int tenDays = 10;                // who has come so far knows what he would rate
-    return WexaDataController::IsLevelFinished(tenDays, LevelSettingTypeEnum::Man) && RatingPrompt::TryToFire();
+    constexpr size_t tenDays = 10;             // who has come so far knows what he would rate
+    auto& days = WexaDataController::Data().Map(LevelSettingTypeEnum::Man).GetLevelsForDifficulty(LevelDifficulty::Normal);
+    return days.size() > tenDays && RatingPrompt::TryToFire();
 }
 template <class Panel> bool isOpen() { return Panel::Initialized() && Panel::Instance()->IsActive(); }
 
@@ -29,12 +31,12 @@ template <class Panel> bool isOpen() { return Panel::Initialized() && Panel::Ins
 bool MenuNotices::isQuiet() {
     auto menu = MainMenuControl::Current;
     return menu && !menu->IsBlurred() && !Common::UITransitionCount() && !PurchaseGUIPool::GetLatestActive() && !isOpen<BundlePromotionGUI>() &&
-           !isOpen<NativeDialogGUI>() && !isOpen<CompensationGUI>();
+           !isOpen<MoreGamesGUI>() && !isOpen<NativeDialogGUI>() && !isOpen<CompensationGUI>();
 }
 Routine MenuNotices::ShowAll() {
     if (!TutorialManager::HasActiveTutorial()) BundlePromotionGUI::TryShow();  // it comes with the yard
     UpdateGUI::Ask();
-    static constexpr bool (*others[])() = {UpdateGUI::TryShow, compensate, compensate, askForRating};
+    static constexpr bool (*others[])() = {UpdateGUI::TryShow, compensate, askForRating, UpdateGUI::TryShow};  // a server may take its time
     for (size_t i = 0; i < std::size(others); ++i) {
         co_await seconds(0.5);
         co_await until([] { return isQuiet(); });

@@ -11,8 +11,7 @@ bool MoreGamesGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     return true;
 }
 void MoreGamesGUI::OnGoToStoreButton() {
-    auto* game = CrossPromotionController::Picked();
-    if (game && game->URL.starts_with("https://")) openLink(game->URL);
+    if (auto* game = CrossPromotionController::Picked()) openLink(game->URL);
 }
 void MoreGamesGUI::describe(Types& types) {
     auto d = types.add<MoreGamesGUI, FadeablePanel, ISingleton>("MoreGamesGUI");

@@ -137,6 +137,10 @@ void TutorialControl::onFrame() {
     halt_ = std::clamp(halt_ + (stopped_ ? time.unscaledDelta / toStop : -time.unscaledDelta / toGo), 0.f, 1.f);
     if (halt_ != before) GameControl::SetTimeScale(1 - halt_);
 }
+void TutorialControl::onDisable() {
+    Leave();
+    if (std::exchange(halt_, 0.f) > 0) GameControl::SetTimeScale(1);  // the next scene has its own
+}
 
 // ---- words
 

@@ -29,7 +29,7 @@ public:
 
     void OnLevelEnded(LevelEndType) override { stopRoutines(); }  // nobody talks over the result
     void onEnable() override { Join(); }
-    void onDisable() override { Leave(); }
+    void onDisable() override;
     void onFrame() override;
     static void Init();                        // the battle asks for lessons
     static void describe(Types& types) { types.add<TutorialControl, MirkSingletonBehaviour, ISingleton>("TutorialControl"); }

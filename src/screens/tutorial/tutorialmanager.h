@@ -34,20 +34,20 @@ public:
 
     // Where the running lesson stands; -1: none is.
     static inline int activeTutorialID = -1, CurrentStep = 0;
+    static inline int NewArrow = -1;           // the kind of arrows that the smith explains in lesson 25
     static bool HasActiveTutorial() { return activeTutorialID >= 0; }
     static bool IsAt(int lesson, int step) { return StepOf{lesson, step}(); }
 
     static bool IsTutorialCompleted(int id) { return WexaDataController::IsTutorialCompleted(id); }
     static bool NeedToShowHardModeTutorial() { return !IsTutorialCompleted(Tutorial_HardMode_ID) && WexaDataController::EligibleForHardMode(); }
     static bool NeedToShowTrapTutorial();
+    static bool NeedToShowIngameTrapTutorial();
     static bool IsDueAfterLevel();             // then a result screen ends with it
     static int DueInMenu();                    // -1: none is
     static void BeginInMenu();                 // that one, or what a result screen has begun; its steps can be paid
     static bool BeginsAtSmith();               // the running one: there the yard opens
-    static bool NeedToShowIngameTrapTutorial();
 
     static void Begin(int id, int step = 0, bool force = false);  // a learned one only by force; the running one goes on
-    static inline int NewArrow = -1;           // the kind that the smith explains in its lesson
     static void PauseAdvance();                // what comes after the present step waits for Continue, also across scenes
     static void Continue();
     static void InitializeSequence(int id);    // active, without a step to show: the lessons of a battle lead themselves

@@ -87,7 +87,8 @@ TEST_F(Notices, OldPlayersGetEachPresentOnce) {
     tapOn(*world().find("CompensationGUI/Panel/Accept"));
     EXPECT_EQ(Profile::Premium(), gems + 50);
     ASSERT_TRUE(playUntil([] { return !CompensationGUI::Instance()->IsActive(); }));
-    ASSERT_TRUE(playUntil([] { return CompensationGUI::Instance()->IsActive(); }, 900));  // the next one
+    scenes().loadOnly("Main_menu");
+    ASSERT_TRUE(playUntil([] { return CompensationGUI::Initialized() && CompensationGUI::Instance()->IsActive(); }, 900));  // the next one
     playUntil([&] { return Profile::Gold() > gold; }, 60 * 40);                           // takes itself
     EXPECT_EQ(Profile::Gold(), gold + 5000);
     EXPECT_EQ(Profile::Premium(), gems + 250);
