@@ -192,7 +192,7 @@ bool AutoShooter::press() {
 void AutoShooter::move(float radians) {
     float share = std::min(std::fabs(radians) / (WexaDataController::Sensitivity() * 0.04f) / 200, 1.f);
     float way = 50 * (0.5f - std::sin(std::asin(1 - 2 * share) / 3));
-    finger_.y += std::copysign(way, radians) * input().dpi() / 300;
+    finger_.y += std::copysign(way, WexaDataController::InvertControl() ? -radians : radians) * input().dpi() / 300;
     input().move(Input::mouse, finger_);
 }
 void AutoShooter::release() {

@@ -5,6 +5,7 @@
 #include "devtools/balance/balance.h"
 #include "devtools/services/testads.h"
 #include "devtools/services/teststore.h"
+#include "devtools/walks/lessontrials.h"
 #include "devtools/walks/walk.h"
 #include "devtools/workshop.h"
 
@@ -29,6 +30,7 @@ struct Verb {
 constexpr Verb verbs[] = {
     {"", "", "the game with its panel (F1)", play},
     {"walk", "GRAPH", "plays a way through the game, and fails on what would stop a player", Mirk::Walk},
+    {"lessons", "GRAPH[/N]", "has a pupil learn them, whatever comes in his way, at all moments or N of each lesson", Mirk::LessonTrials},
     {"balance", "MAP", "plays many careers up to that map, and tells how each day went", Mirk::Balance},
 };
 

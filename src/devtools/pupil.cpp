@@ -32,6 +32,7 @@ void Pupil::act() {
 
 bool Pupil::follow() {
     const vec2 middle = input().screenSize() * 0.5f;
+    if (SceneObject* goOn = seen("PauseGUI/Pause/Background/Buttons/CloseButton")) return tap(middleOf(*goOn)), true;
     const bool aids = GameControl::Instance && TutorialControl::Initialized() && TutorialControl::Instance()->Aid().IsArmed();
     if (!aids && std::exchange(aims_, false)) return letGo(), true;
     if (Intro::Initialized()) return true;
@@ -58,7 +59,7 @@ void Pupil::aim() {
     if (aid.IsValidTutorialArrow()) return letGo();
     const float off = aid.CalculatedForce().y - GameControl::Instance->PhysicsSystem->Force().y;
     const float share = std::min(std::fabs(off) / (WexaDataController::Sensitivity() * 0.04f) / 600, 1.f);  // see InputSystem
-    finger_.y += std::copysign(std::min(std::max(50 * std::sqrt(share), 0.5f), Speed), off) * input().dpi() / 300;
+    finger_.y += std::copysign(std::min(std::max(50 * std::sqrt(share), 0.5f), Speed), WexaDataController::InvertControl() ? -off : off) * input().dpi() / 300;
     input().move(Input::mouse, finger_);
 }
 

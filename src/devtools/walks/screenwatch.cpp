@@ -98,7 +98,10 @@ std::optional<ScreenWatch::Fault> ScreenWatch::examine(const std::vector<Sight>&
 bool ScreenWatch::canGoOn(const std::vector<Sight>& controls) {
     if (LoadingHandler::IsLoading() || (GameControl::Instance && GameControl::Instance->IsPlaying() && time.scale > 0)) return true;
     auto* system = EventSystem::current();
-    auto isMet = [&](const Sight& sight) { return IsPartOf(system->uppermostAt(sight.place), sight.control->shown()); };
+    auto isMet = [&](const Sight& sight) {  // in a lesson one thing in a list is free, and the list isn't
+        const SceneObject& object = sight.control->object();
+        return IsPartOf(system->uppermostAt(sight.place), sight.control->shown()) || IsPartOf(system->uppermostAt(middleOf(object)), object);
+    };
     return system && std::ranges::any_of(controls, isMet);
 }
 

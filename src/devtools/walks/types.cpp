@@ -8,6 +8,7 @@
 #include "devtools/walks/steps/inapptest.h"
 #include "devtools/walks/steps/menusteps.h"
 #include "devtools/walks/steps/presses.h"
+#include "devtools/walks/steps/pupiltest.h"
 #include "devtools/walks/steps/waits.h"
 
 namespace Mirk {

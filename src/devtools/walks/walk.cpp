@@ -13,16 +13,19 @@
 
 namespace Mirk {
 
-static std::string graphName, reports;
+static std::string graphName, reportFolder;
 static bool isWatched;
 
 int Walk(const engine::Options& given, const std::string& graph) {
     stateScene::FileOf(graph);  // refuses what is no name: it becomes a folder's
-    engine::Options options = given;
-    graphName = graph;
     const engine::Language language = systemLanguage();
-    reports = format("{0}/test-report/{1}-{2}x{3}-{4}{5}", programFolder(), graph, options.width, options.height, language.code, language.region);
+    const std::string reports = format("{0}/test-report/{1}-{2}x{3}-{4}{5}", programFolder(), graph, given.width, given.height, language.code, language.region);
     DirectoryHelper::DeleteIfExists(reports);
+    return Walk(given, graph, reports);
+}
+int Walk(engine::Options options, const std::string& graph, const std::string& reports) {
+    graphName = graph;
+    reportFolder = reports;
     isWatched = !std::isinf(options.speed);
     options.pictures = isWatched || !options.headless || !options.screenshots.empty() || !options.input.empty();  // but for that of a failure
     SimulateClicksTest::drawClickGizmos = isWatched;
@@ -30,7 +33,7 @@ int Walk(const engine::Options& given, const std::string& graph) {
     engine::Game all = workshop();
     all.afterFirstScene = [] {
         workshop().afterFirstScene();
-        ReportingTestsRunner::Start(graphName, reports, quit);
+        ReportingTestsRunner::Start(graphName, reportFolder, quit);
         if (isWatched) DebugUI::Instance()->getInChildren<GraphView>(true)->object().setActive(true);
     };
     return engine::run(options, all);

@@ -6,6 +6,7 @@
 #include "content/tables/trapdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "engine/ui/recttransform.h"
+#include "screens/level/gamepausegui.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/effects/uiworldfollower.h"
@@ -31,6 +32,7 @@ void TrapPlacementGUI::beginLesson() {
     const auto selector = std::ranges::find_if(Selectors, [](auto& s) { return traps().Stock(s->Kind()) > 0; });
     const auto zone = std::ranges::find_if(DropZones, [&](auto& z) { return selector != Selectors.end() && z->Place() && traps().CanPut(*z->Place(), (*selector)->Kind()); });
     if (!Lesson::NeedToShowIngameTrapTutorial() || selector == Selectors.end() || zone == DropZones.end()) return;
+    GamePauseGUI::Show();                      // the level would do so at its start
     Lesson::Begin(Lesson::Tutorial_Trap_Ingame_ID);
     TutorialElement::Put((*selector)->object(), Lesson::Tutorial_Trap_Ingame_ID, {.Step = 1, .Message = 1, .ByWork = true}).DragTo = &(*zone)->object();
 }

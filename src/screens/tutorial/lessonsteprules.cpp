@@ -1,4 +1,5 @@
 // What single steps of a lesson ask for and bring about, beside what settings/Tutorials.xml says of all of them.
+#include "content/tables/arrowtype.h"
 #include "economy/smith/smith.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/menugui.h"
@@ -17,8 +18,10 @@ bool LessonStepRules::IsDone() {
     return true;
 }
 int LessonStepRules::After(const TutorialStep& step) {
-    constexpr int storeInfo = 9, lastInfo = 12;
+    constexpr int storeInfo = 9, lastInfo = 12, turnsToBow = 13, start = 16;
     if (Manager::IsAt(Manager::Tutorial_Smith_ID, storeInfo) && Profile::SmithLevel() > 0) return lastInfo;  // the larger store was a present once
+    const bool isLoaded = std::ranges::find(Profile::ArrowToSlotMap(), int(ArrowType::ArmorPiercing)) != Profile::ArrowToSlotMap().end();
+    if (Manager::IsAt(Manager::Tutorial_Bow_ID, turnsToBow) && isLoaded) return start;  // the last time he came as far as that
     return step.NextStep > 0 ? step.NextStep : step.Step + 1;
 }
 
@@ -32,6 +35,7 @@ void LessonStepRules::OnBegin() {
     }
 }
 void LessonStepRules::OnEnd() {
+    if (Manager::Tutorial_Trap_SpeedUp()) Profile::MarkTutorialCompleted(Manager::Tutorial_Trap_ID);  // the present is given once; a word follows
     if (Manager::IsAt(Manager::Tutorial_Smith_ID, 9)) SmithGUI::Instance()->ShowStoreUpgradeGUI();
     if (Manager::IsAt(Manager::Tutorial_Smith_ID, 12)) MenuGUI::Instance()->ShowStartBeside();
     if (Manager::IsAt(Manager::Tutorial_HardMode_ID, 2)) StoryGUI::Instance()->ScrollRect->enable(true);

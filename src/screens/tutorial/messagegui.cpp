@@ -9,9 +9,9 @@
 namespace Mirk {
 
 void MessageGUI::Show(const Message& message, Answer<bool> told) {
-    constexpr int overTheBattle = 4, overItsTraps = 11, overTheMenu = 95;  // below the pause, and above the menu's buttons
+    constexpr int overTheBattle = 4, overTheMenu = 95;  // below the pause, and above the menu's buttons
     overTraps_ = TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive();  // which are dark already
-    Canvas& canvas = ScreenSpaceCanvas::Get(overTraps_ ? overItsTraps : GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);

@@ -5,7 +5,6 @@
 #include "devtools/autoshooter.h"
 #include "devtools/developergui.h"
 #include "devtools/overlay/debugui.h"
-#include "devtools/pupil.h"
 #include "devtools/services/testads.h"
 #include "devtools/services/teststore.h"
 #include "economy/services/iapstoreproxy.h"
@@ -15,7 +14,6 @@
 #include "engine/ui/events/screenpoint.h"
 #include "persistence/profile/experiencedatabase.h"
 #include "persistence/profile/wexadatacontroller.h"
-#include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
 
@@ -28,14 +26,6 @@ Routine AddAutoShooterTest::Test() {
     }
 }
 
-Routine PupilTest::Test() {
-    Pupil pupil;
-    while (!TutorialManager::IsTutorialCompleted(Lesson)) {
-        pupil.act();
-        co_await endOfFrame();
-        co_await nextFrame();
-    }
-}
 Routine LearnedAllTest::Test() {
     WexaDataController::CompleteAllTutorials();
     co_await LoadScene(SCENE_MAIN_MENU);

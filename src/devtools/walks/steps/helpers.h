@@ -9,17 +9,6 @@ class AddAutoShooterTest : public UITest {
     Routine Test() override;
 };
 
-// A new player learns all lessons up to that one, and wins the battles between them.
-class PupilTest : public UITest {
-    int32_t Lesson = 0;
-    Routine Test() override;
-
-public:
-    static void describe(Types& types) {
-        auto d = types.add<PupilTest, UITest>("PupilTest");
-        FIELD(d, Lesson);
-    }
-};
 class LearnedAllTest : public UITest {                   // no lesson leads him
     Routine Test() override;
 };

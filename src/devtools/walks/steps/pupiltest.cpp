@@ -1,0 +1,130 @@
+#include "devtools/walks/steps/pupiltest.h"
+#include "battle/gamecontrol.h"
+#include "battle/states.h"
+#include "content/tables/arrowdatabase.h"
+#include "content/tables/equipmentdatabase.h"
+#include "content/texts/languagetext.h"
+#include "engine/core/random.h"
+#include "engine/device/input.h"
+#include "engine/ui/controls/selectable.h"
+#include "engine/ui/events/screenpoint.h"
+#include "persistence/profile/wexadatacontroller.h"
+#include "screens/tutorial/fingerhintgui.h"
+#include "screens/tutorial/messagegui.h"
+#include "screens/tutorial/tutorialcontrol.h"
+#include "screens/tutorial/tutorialmanager.h"
+#include "ui/panels/purchasegui.h"
+
+namespace Mirk {
+using Profile = WexaDataController;
+
+Moment Moment::Now() {
+    if (!TutorialManager::HasActiveTutorial()) return {};
+    Moment now{TutorialManager::activeTutorialID, TutorialManager::CurrentStep, GameControl::Instance && GameControl::Instance->IsPlaying() && !PurchaseGUIPool::GetLatestActive()};
+    now.Aims = now.InBattle && TutorialControl::Initialized() && TutorialControl::Instance()->Aid().IsArmed();
+    if (MessageGUI::IsVisible()) now.Says = world().find("MessageGUI/Message/Label")->get<LanguageText>()->Key().key.value_or("");
+    return now;
+}
+
+// ---- what he has
+
+namespace {
+struct Belongings {
+    int days = 0;                              // won
+    int worth = Profile::Gold();               // with all that he could buy again
+    int bows = 0, traps = 0, store = Profile::SmithLevel();
+
+    Belongings() {
+        for (auto& map : Profile::Data().MapSettings)
+            for (auto difficulty : {LevelDifficulty::Normal, LevelDifficulty::Hard})
+                days += int(std::ranges::count_if(map->GetLevelsForDifficulty(difficulty), [](auto& day) { return day->StarCount() > 0; }));
+        for (int map = 0; map < mapCount; ++map)
+            for (int bow = 0; bow < bowsPerMap; ++bow)
+                if (Profile::Data().MapSettings[size_t(map)]->Equipments->at(size_t(bow))->Bought) ++bows, worth += EquipmentDatabase::GetEquipmentForSetting(bow, LevelSettingTypeEnum(map)).PriceInt();
+        for (auto* all : {&Profile::Arrows(), &Profile::SmithJobs()})
+            for (auto& some : *all) worth += some->Quantity() * ArrowDatabase::Instance().Get(some->InternalType).PriceInt();
+        for (auto& kind : Profile::TrapUpgrades()) traps += kind->Quantity;
+        for (auto& job : Profile::TrapJobs()) traps += job->Quantity;
+    }
+    std::string ToString() const { return format("{0} days, a worth of {1}, {2} bows, {3} traps, a store of {4}", days, worth, bows, traps, store); }
+    // A lesson gives a bow's price, a trap and a larger store, each once.
+    bool follows(const Belongings& before) const {
+        return worth >= before.worth && bows >= before.bows && traps >= before.traps && traps <= before.traps + 1 && store >= before.store && store <= 1;
+    }
+};
+}  // namespace
+
+// ---- his way
+
+Routine PupilTest::Test() {
+    constexpr double patience = 600;           // seconds since the start, for one lesson and a battle
+    const Trouble trouble = Comes;
+    const Belongings before;
+    Moment last;
+    bool isOver = trouble.How == Trouble::None || trouble.How == Trouble::Closed;
+    int days = -1;                             // won, when he had learned it
+    while (trouble.How ? days < 0 || Belongings().days == days : !TutorialManager::IsTutorialCompleted(Lesson)) {
+        if (trouble.How && time.unscaledNow > patience) throw std::runtime_error("he doesn't come to an end");
+        pupil_.act();
+        co_await endOfFrame();
+        co_await nextFrame();
+        const Moment now = Moment::Now();
+        if (now != last && OnMoment) OnMoment(now);
+        last = now;
+        if (!isOver && now == trouble.When) {
+            isOver = true;
+            co_await getInto(trouble.How);
+        }
+        if (trouble.How && days < 0 && TutorialManager::IsTutorialCompleted(trouble.When.Lesson)) {
+            const Belongings after;
+            days = after.days;
+            if (!after.follows(before) && trouble.How != Trouble::WrongTaps) throw std::runtime_error("he had " + before.ToString() + ", and has " + after.ToString());
+        }
+    }
+}
+
+Routine PupilTest::getInto(Trouble::Kind trouble) {
+    constexpr const char* pause = "GamePauseGUI/Debug/Pause";
+    input().letGo();
+    pupil_ = Pupil();
+    switch (trouble) {
+    case Trouble::Menu:
+        co_await Press(pause);
+        co_await Press("PauseGUI/Pause/Background/Buttons/MenuButton");
+        co_await Press("Buttons/Yes");
+        break;
+    case Trouble::Again:
+        co_await Press(pause);
+        co_await Press("PauseGUI/Pause/Background/Buttons/RestartButton");
+        co_await Press("Buttons/Yes");
+        break;
+    case Trouble::Lost: GameControl::Instance->EndCurrentGame(LevelEndType::Defeat); break;
+    case Trouble::WrongTaps: co_await tapWrongly(); break;
+    case Trouble::None:
+    case Trouble::Closed: break;
+    }
+}
+
+// Half of his taps fall anywhere, the others on something that can be pressed; none where the finger points.
+Routine PupilTest::tapWrongly() {
+    constexpr double aMinute = 60;
+    constexpr float near = 80;                 // pixels
+    const double end = time.unscaledNow + aMinute;
+    while (time.unscaledNow < end) {
+        std::vector<vec2> places{input().screenSize() * vec2(random.range(0.f, 1.f), random.range(0.f, 1.f))};
+        if (random.chance(0.5f))
+            for (auto& control : Selectable::all())
+                if (control && control->reachable()) places.push_back(middleOf(control->object()));
+        const vec2 place = places[size_t(random.range(places.size() > 1 ? 1 : 0, int(places.size())))];
+        const SceneObject* shown = world().find("FingerHint/Place");
+        if (!shown || !shown->activeInScene() || glm::distance(place, middleOf(*shown)) > near) {
+            input().press(Input::mouse, place);
+            co_await endOfFrame();
+            co_await nextFrame();
+            input().release(Input::mouse, place);
+        }
+        co_await realSeconds(0.1);
+    }
+}
+
+}  // namespace Mirk

@@ -1,0 +1,42 @@
+// PupilTest: a new player learns all lessons up to one, and wins the battles between them. Something may come in his way (Trouble): then
+// he has to learn that lesson all the same, to keep what he had, and to win one more day.
+#pragma once
+#include <functional>
+#include "devtools/pupil.h"
+#include "devtools/walks/uitest.h"
+
+namespace Mirk {
+
+// What a lesson shows just now. A moment lasts until it shows something else.
+struct Moment {
+    int Lesson = -1, Step = 0;
+    bool InBattle = false;         // which can be left, or lost
+    bool Aims = false;
+    std::string Says;
+    bool operator==(const Moment&) const = default;
+    static Moment Now();
+};
+
+struct Trouble {
+    enum Kind { None, Closed, Menu, Again, Lost, WrongTaps } How = None;  // closed: the program was, and has been started anew
+    Moment When;
+    static constexpr const char* Names[] = {"none", "closed", "menu", "again", "lost", "wrong taps"};
+};
+
+class PupilTest : public UITest {
+    int32_t Lesson = 0;
+    Routine Test() override;
+    Routine getInto(Trouble::Kind trouble);
+    Routine tapWrongly();
+    Pupil pupil_;
+
+public:
+    static inline Trouble Comes;
+    static inline std::function<void(const Moment&)> OnMoment;  // it begins
+    static void describe(Types& types) {
+        auto d = types.add<PupilTest, UITest>("PupilTest");
+        FIELD(d, Lesson);
+    }
+};
+
+}  // namespace Mirk
