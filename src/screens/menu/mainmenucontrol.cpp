@@ -113,7 +113,7 @@ void MainMenuControl::OnSmith() {
 }
 void MainMenuControl::OpenSmith() {
     if (!SmithGUI::Show(this, MID_ON_SMITH_HIDE)) return;
-    SmithBubbleGUI::StopSayRandom();
+    SmithBubbleGUI::StopSayRandom(true);       // or it would stay in the blurred picture behind his page
     if (!TutorialManager::Tutorial_Smith_Say_Hi()) MenuGUI::Instance()->ShowStartBeside();
 }
 void MainMenuControl::GotoSmith() {

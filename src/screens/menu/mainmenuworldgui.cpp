@@ -4,6 +4,7 @@
 #include "foundation/numbers/mathfhelper.h"
 #include "foundation/text/faststring.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/tutorial/messagegui.h"
 
 namespace Mirk {
 using Profile = WexaDataController;
@@ -59,7 +60,7 @@ void MainMenuWorldGUI::onDisable() {
 // ---- speech
 
 void MainMenuWorldGUI::ShoutMan() {
-    if (speaker_ || isTalking_) return;
+    if (speaker_ || isTalking_ || MessageGUI::IsVisible()) return;  // one at a time
     using Words = LanguageManagerGenerated;
     static constexpr std::string_view words[mapCount] = {Words::menu_shout_man, Words::menu_shout_dwarf, Words::menu_shout_elf, Words::menu_shout_graveyard};
     int newest = mapCount - 1;

@@ -8,9 +8,9 @@ namespace Mirk {
 void SmithBubbleGUI::StartSayRandom() {
     if (HasInstance()) Instance->SayRandom();
 }
-void SmithBubbleGUI::StopSayRandom() {
+void SmithBubbleGUI::StopSayRandom(bool atOnce) {
     if (!HasInstance()) return;
-    Instance->Herp->hide();
+    atOnce ? Instance->Herp->forceHide() : Instance->Herp->hide();
     Instance->TalkToken.Cancel();
 }
 void SmithBubbleGUI::onDisable() { TalkToken.Cancel(); }

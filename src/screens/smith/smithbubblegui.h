@@ -12,7 +12,7 @@ namespace Mirk {
 class SmithBubbleGUI final : public BaseSingleton<SmithBubbleGUI>, public virtual ICallbackReceiver {
 public:
     static void StartSayRandom();               // the player looks at him
-    static void StopSayRandom();                // and away
+    static void StopSayRandom(bool atOnce = false);  // and away
 
     void Draw(const Message& message);          // until Close
     void Close();

@@ -4,9 +4,19 @@
 #include "content/sounds/audiomanagergenerated.h"
 #include "foundation/colors/colorextension.h"
 #include "screens/level/trapplacementgui.h"
+#include "screens/menu/storygui.h"
+#include "screens/smith/smithgui.h"
 #include "ui/panels/common.h"
 
 namespace Mirk {
+
+// Where it covers nothing that the player needs, in shares of the picture.
+static vec2 freePlace() {
+    if (GameControl::Instance) return {0.5f, 0.82f};                                    // over the lanes
+    if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) return {0.5f, 0.082f};  // under the days
+    if (SmithGUI::Initialized() && SmithGUI::Instance()->IsActive()) return {0.36f, 0.92f};  // over the name of his page, beside the purse
+    return {0.5f, 0.8f};                                                                // in the yard, below the counters
+}
 
 void MessageGUI::Show(const Message& message, Answer<bool> told) {
     constexpr int overTheBattle = 4, overTheMenu = 95;  // below the pause, and above the menu's buttons
@@ -15,8 +25,9 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);
-    auto& place = static_cast<RectTransform&>(MessageHerp->transform());
-    place.setAnchor(GameControl::Instance ? InBattle : InMenu);
+    const vec2 place = freePlace();
+    static_cast<RectTransform&>(MessageHerp->transform()).setAnchor(place);
+    MessageHerp->SetNewDirection(place.y < 0.5f ? Direction::Down : Direction::Up);
     wanted_ = true;
     told_ = std::move(told);                    // who waited for the last one is told no
     InputPanel->setActive(told_.open());

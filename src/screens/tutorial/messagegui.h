@@ -21,7 +21,6 @@ class MessageGUI final : public MirkSingleton<MessageGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/MessageGUI"};
     static constexpr float FadeTime = 0.3f, Darkest = 0.35f, WhileOneActs = 0.15f;
-    static constexpr vec2 InBattle{0.5f, 0.82f}, InMenu{0.43f, 0.93f};  // beside the purse, over the smith's pages
 
     // told: of the tap; "no" once another message comes, or this one goes without one. Where nobody waits for it, nothing catches it.
     void Show(const Message& message, Answer<bool> told = {});

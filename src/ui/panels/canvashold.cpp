@@ -22,13 +22,16 @@ void CanvasHold::set(SceneObject& object, bool interactable) {
     if (interactable) group.setIgnoresParents(true);
 }
 
+void CanvasHold::giveBack(SceneObject& object) {
+    auto touched = std::ranges::find(touched_, &object, [](auto& t) { return t.object.get(); });
+    if (touched == touched_.end()) return;
+    touched->restore();
+    touched_.erase(touched);
+}
+
 void CanvasHold::Hold(SceneObject* free) {
     if (free_.get() != free) {
-        auto last = std::ranges::find(touched_, free_.get(), [](auto& t) { return t.object.get(); });
-        if (free_ && last != touched_.end()) {
-            last->restore();
-            touched_.erase(last);
-        }
+        if (free_) giveBack(*free_);
         free_ = free;
     }
     std::erase_if(touched_, [](auto& t) { return !t.object; });
@@ -36,7 +39,11 @@ void CanvasHold::Hold(SceneObject* free) {
     if (auto* question = PurchaseGUIPool::GetLatestActive(); question && question->AlwaysActive) set(question->object(), true);
     std::vector<CanvasGroupOverrider*> overriders;
     world().findAllActive(overriders);
-    for (auto* overrider : overriders) set(overrider->object(), true);
+    for (auto* overrider : overriders) {
+        SceneObject& object = overrider->object();
+        const bool isOpen = groupState(*object.parent()).blocksRaycasts;  // else it would show through a result
+        isOpen ? set(object, true) : giveBack(object);
+    }
     std::vector<Canvas*> canvases;
     world().findAllActive(canvases);
     for (auto* canvas : canvases)

@@ -23,6 +23,7 @@ private:
         void restore();
     };
     void set(SceneObject& object, bool interactable);
+    void giveBack(SceneObject& object);
     std::vector<Touched> touched_;
     Ref<SceneObject> free_;
 };

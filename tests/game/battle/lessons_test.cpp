@@ -12,6 +12,7 @@
 #include "engine/scene/template.h"
 #include "engine/ui/text/text.h"
 #include "game/battle/battletest.h"
+#include "screens/level/gamepausegui.h"
 #include "screens/level/pausegui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
@@ -129,6 +130,13 @@ TEST_F(LessonTest, ThePauseIsAlwaysWithinReach) {
     EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
     tapOn(*world().find("GamePauseGUI/Debug/Pause"));
     play(40);
+
+    const SceneObject& button = *world().find("GamePauseGUI/Debug/Pause");
+    EXPECT_EQ(groupState(button).alpha, 1);
+    GamePauseGUI::Instance()->OnLevelEnded({});  // a result holds the ui for its lesson, too, and has no pause
+    play(40);
+    EXPECT_TRUE(TutorialManager::HasActiveTutorial());
+    EXPECT_EQ(groupState(button).alpha, 0);
     EXPECT_TRUE(learns(8));
 }
 
