@@ -6,7 +6,7 @@
 namespace Mirk {
 
 void SmithBubbleGUI::StartSayRandom() {
-    if (HasInstance()) Instance->SayRandom();
+    if (HasInstance() && Instance->activeAndEnabled()) Instance->SayRandom();  // his screen also closes when the yard is left
 }
 void SmithBubbleGUI::StopSayRandom(bool atOnce) {
     if (!HasInstance()) return;

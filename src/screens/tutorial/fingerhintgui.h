@@ -14,7 +14,8 @@ public:
     static constexpr int Layer = 1000;
     static constexpr float FadeTime = 0.2f;    // seconds of real time
 
-    void Point(vec2 screenPoint);              // there, and again with what moves
+    // There, and again with what moves. Given the size of something with words, it points at a corner of it, and hides none.
+    void Point(vec2 screenPoint, vec2 size = vec2(0));
     static void Complete();                    // it is no longer needed
     bool IsVisible() const { return wanted_; }
 

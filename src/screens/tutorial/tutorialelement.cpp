@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/screenpoint.h"
+#include "engine/ui/text/text.h"
 #include "screens/smith/smithbubblegui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
@@ -49,7 +50,10 @@ void TutorialElement::onFrame() {
     const vec2 point = middleOf(object());
     SceneObject* touched = EventSystem::current() ? EventSystem::current()->uppermostAt(point) : nullptr;
     while (touched && touched != &object()) touched = touched->parent();
-    touched ? FingerHintGUI::Instance()->Point(DragTo ? onTheWay(point, middleOf(*DragTo)) : point) : FingerHintGUI::Complete();
+    if (!touched) return FingerHintGUI::Complete();
+    const Rect area = areaOf(object());
+    if (DragTo) FingerHintGUI::Instance()->Point(onTheWay(point, middleOf(*DragTo)));
+    else FingerHintGUI::Instance()->Point(point, object().getInChildren<Text>() ? vec2(area.width, area.height) : vec2(0));
 }
 void TutorialElement::hide() {
     if (!std::exchange(shows_, false)) return;
