@@ -134,6 +134,19 @@ ribbon('ribbon', 'Home blue')
 ribbon('ribbon-red', 'Blood')
 
 
+# Their ends alone, to be dyed: they lie over those of the blue one.
+def ribbon_ends():
+    tail, fold, h = 46, 30, 74
+    w = 2 * tail + 160
+    grey = mix(WHITE, 'Ink', 20)
+    picture('ribbon-ends', w, h + 16, *(
+        shape([(a, 16), (a + s * tail, 16), (a + s * (tail - 20), 16 + h / 2), (a + s * tail, 16 + h), (a - s * fold, 16 + h), (a, h)], grey)
+        for a, s in ((tail, -1), (w - tail, 1))), border=(tail + fold + 2, 0, tail + fold + 2, 0))
+
+
+ribbon_ends()
+
+
 # ---- tabs stand on a panel's upper edge ----
 def tab(name, chosen):
     w, c, top = 100, 12, 4 if chosen else 14

@@ -52,7 +52,9 @@ bool ShopGUI::Setup(PurchaseCategoryType page) {
     for (auto& label : RemoveAds) label->setActive(removesAds);
 
     CurrentType = page;
-    LabelText->setText(PurchaseItemDatabase::GetCategory(page)->FlagText.Value());
+    auto* category = PurchaseItemDatabase::GetCategory(page);
+    LabelText->setText(category->FlagText.Value());
+    FlagEnds->setColor(category->Color);
     for (int i = 0, n = Sheet->Lay(int(items.size())); i < n; ++i) Sheet->Card<ShopItemGUI>(i).Setup(items[size_t(i)]);
     return true;
 }
@@ -69,6 +71,7 @@ void ShopGUI::describe(Types& types) {
     auto d = types.add<ShopGUI, ShopPanel, ISingleton>("ShopGUI");
     FIELD(d, Sheet);
     FIELD(d, LabelText);
+    FIELD(d, FlagEnds);
     FIELD(d, RemoveAds);
 }
 

@@ -34,6 +34,7 @@ private:
 
     Ref<CardSheet> Sheet;
     Ref<Text> LabelText;
+    Ref<Image> FlagEnds;                          // in the colour of the page
     std::vector<Ref<SceneObject>> RemoveAds;      // say on the gem page that who buys has seen the last advert
     PurchaseCategoryType CurrentType = PurchaseCategoryType::None, LastCurrentType = PurchaseCategoryType::None;
     JobCancellationToken NextFrameToken;

@@ -1,4 +1,5 @@
 #include "screens/smith/smithgui.h"
+#include "battle/tower/shooters.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/trapdatabase.h"
@@ -69,6 +70,7 @@ void SmithGUI::ShowSelectedGUI() {
     CurrentGUI == GUI_TRAPS ? Traps->Show() : Traps->Hide();
     static constexpr const char* titles[] = {"arrows_label_{0}", "bows_label_{0}", "trap_label_{0}"};
     BottomFlagText->setText(LanguageManager::Get(FastString::Format(titles[CurrentGUI], int(Profile::SelectedSetting()))));
+    BottomFlagEnds->setColor(Shooters::Instance().Colors.at(size_t(Profile::SelectedSetting())));
     RefreshSidePanel();
 }
 void SmithGUI::RefreshSidePanel() {
@@ -126,6 +128,7 @@ void SmithGUI::RefreshTrapPanel() {
 void SmithGUI::describe(Types& types) {
     auto d = types.add<SmithGUI, FadeablePanel, ISingleton, IFadeableGUIEvents>("SmithGUI");
     FIELD(d, BottomFlagText);
+    FIELD(d, BottomFlagEnds);
     FIELD(d, LeftPanelTopText);
     FIELD(d, RefillText);
     FIELD(d, LeftPanelTopImage);

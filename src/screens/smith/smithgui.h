@@ -57,6 +57,7 @@ private:
     void OnRefillAll();
 
     Ref<Text> BottomFlagText, LeftPanelTopText, RefillText;
+    Ref<Image> BottomFlagEnds;                  // in the colour of the map
     Ref<RuntimeImage> LeftPanelTopImage;
     Ref<SceneObject> LeftPanelTop, LeftPanelTrapButton, SideGreenIcon, RefillAllPanel;
     MirkBundleObject ArrowsSpriteBundleObject, BowsSpriteBundleObject;

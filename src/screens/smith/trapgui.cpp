@@ -38,6 +38,7 @@ void TrapGUI::Refresh() {
     const TrapData& trap = traps.at(size_t(selectedTrapIndex));
     const TrapUpgradeData& own = *WexaDataController::TrapUpgrades().at(size_t(selectedTrapIndex));
     TrapImage->SetTextureObj(trap.Image.value_or(MirkBundleObject()));
+    FlagImage->setColor(trap.FlagColor);
     TrapNameText->setText(trap.Name.Value());
     TrapLevel->setText(LanguageManager::GetFormat(LanguageManagerGenerated::trap_level, own.PropertyLevel1 + own.PropertyLevel2 + 1));
     TrapDescriptionContent->setText(trap.Description.Value());
@@ -58,6 +59,7 @@ void TrapGUI::describe(Types& types) {
     FIELD(d, TrapProperties);
     FIELD(d, TrapProduction);
     FIELD(d, TrapImage);
+    FIELD(d, FlagImage);
     FIELD(d, TrapNameText);
     FIELD(d, TrapLevel);
     FIELD(d, TrapDescriptionContent);

@@ -26,6 +26,7 @@ private:
     std::vector<Ref<TrapPropertyGUI>> TrapProperties;
     Ref<SmithProductionGroupGUI> TrapProduction;
     Ref<RuntimeImage> TrapImage;
+    Ref<Image> FlagImage;                                 // beside its name, in its colour
     Ref<Text> TrapNameText, TrapLevel, TrapDescriptionContent, Quantity, TrapPriceText, TimeText, SpaceText;
     int selectedTrapIndex = 0;
 };
