@@ -5,6 +5,7 @@
 //   co_await Intro::Play();
 #pragma once
 #include "app/singletons/singleton.h"
+#include "content/sounds/sound.h"
 #include "engine/render/camera.h"
 #include "engine/ui/canvasgroup.h"
 
@@ -14,11 +15,11 @@ class Intro final : public MirkSingleton<Intro> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "Intro"};
     static constexpr int PressesToEnd = 5;
-    static constexpr float Length = 11;  // seconds of real time: a pause can't hold it up
+    static constexpr float Length = 52 * 30 / 134.f;  // so many eighths of its tune, in real time: a pause can't hold it up
     Ref<SceneObject> Film;               // all that is seen of it; off until it plays
     Ref<Camera> Eye;
     Ref<CanvasGroup> Black, Evening;     // planes over the picture
-    Ref<SceneObject> Band;               // who runs along the lane
+    Ref<SceneObject> Watchers, Band;     // eyes in the wood, and who comes out of it
     bool PlaysAtOnce = false;            // where nobody calls it: ./play --scene intro
 
     static RoutineHandle Play();
@@ -32,8 +33,9 @@ private:
     Routine play();
     Routine sounds();
     void show(float at);
-    void run(float seconds);
+    void run(float at);
     bool plays_ = false;
+    Sound tune_, wind_;
 };
 
 }  // namespace Mirk

@@ -1,7 +1,9 @@
 // The film before the first battle ends by itself or at the fifth press, and leaves the battle as it was.
+#include "battle/music/musicsystem.h"
 #include "battle/tutorial/intro.h"
 #include "engine/scene/world.h"
 #include "game/battle/battletest.h"
+#include "ui/effects/blackscreen.h"
 
 namespace Mirk {
 namespace {
@@ -19,13 +21,26 @@ struct Film : BattleTest {
     }
 };
 
-TEST_F(Film, EndsByItselfOrAtTheFifthPress) {
+TEST_F(Film, EndsByItselfOrAtTheFifthPressAndGivesTheBattleBack) {
     Camera* battle = Camera::main();
     EXPECT_NEAR(frames(4), Intro::Length * 60, 2);
     EXPECT_LT(frames(5), 120);
     EXPECT_FALSE(Intro::Initialized());
     EXPECT_EQ(Camera::main(), battle);
     EXPECT_EQ(world().find("Intro"), nullptr);
+    EXPECT_TRUE(game().MusicSystem->CurrentMusic);
+}
+// The first half second is behind the black screen.
+TEST_F(Film, GoesWithItsScene) {
+    for (int frame : {10, 300}) {
+        Intro::Play();
+        playUntil([] { return false; }, frame);
+        engine::scenes().loadOnly("Level1");
+        playUntil([] { return false; }, 2);
+        EXPECT_FALSE(Intro::Initialized());
+        EXPECT_FALSE(BlackScreen::Initialized() && BlackScreen::Instance()->object().activeInScene());
+        EXPECT_TRUE(game().MusicSystem->CurrentMusic);
+    }
 }
 
 }  // namespace
