@@ -36,7 +36,7 @@ void PathController::OnWeaponStateChanged(WeaponState state) { isShooting_ = sta
 void PathController::OnCallback(int methodID, float time) {
     switch (methodID) {
     case MID_TRY_TO_TURN_TO_PATH:
-        if (enabled_ && !isTurning_ && !gameControl().KillCamController->IsActive()) startTurn();  // one slow motion at a time
+        if (enabled_ && !isTurning_ && current_ != OverridePath && !gameControl().KillCamController->IsActive()) startTurn();  // one slow motion at a time
         break;
     case MID_ON_TURN: EventQueue::NotifyOnLaneTransitionChanged(previous_, current_, smoothStep(0, 1, time)); break;
     case MID_ON_TURN_END: endTurn(); break;
@@ -87,7 +87,10 @@ BaseEnemy* PathController::GetWorstEnemyOnCurrentPath() const {
 }
 void PathController::turnToWorstPath() {
     BaseEnemy* worst = worstEnemy();
-    if (worst && worst->PathIndex() != current_ && (!isShooting_ || !GetWorstEnemyOnCurrentPath())) TurnToPath(worst->PathIndex());
+    if (!worst) return;
+    const bool isAimedAt = isShooting_ && GetWorstEnemyOnCurrentPath();
+    if (worst->PathIndex() != current_ && !isAimedAt) TurnToPath(worst->PathIndex());
+    else if (!worst->IgnoreAtPathCalculation) TryToTurnToPathToken.Cancel();  // whoever was more urgent has ended while a turn waited
 }
 
 // ---- lanes

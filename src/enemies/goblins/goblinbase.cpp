@@ -271,6 +271,7 @@ Routine GoblinBase::burn() {
     CurrentAction = ActionEnum::Suffering;
     ResetMovement();
     clips.FireStop.PlayAnimation(CrossFade, AtOnce);
+    AudioManagerGenerated::Battle_ignite.Play(transform());
     clips.FireRun.PlayAnimation(CrossFade, Queued);
     co_await seconds(clips.FireStop.Length() - clips.FireRun.CrossfadeDuration);
     turnFrom_ = transform().rotation();

@@ -43,6 +43,7 @@ void GoblinMage::waitForAttack(float from, float to) {
 void GoblinMage::startAttack() {
     if (!IsAlive() || isShieldDead_ || levelEnded_) return;
     AnimationController->Attack.PlayAnimation(CrossFade, AtOnce);
+    AudioManagerGenerated::Battle_spell.Play(transform());
     StartMoveAnim(CrossFade, Queued);
     waitForAttack(ATTACK_MIN_DELAY, ATTACK_MAX_DELAY);
 }

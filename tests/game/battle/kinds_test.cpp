@@ -81,13 +81,15 @@ TEST_F(GoblinKinds, AnArrowThatMissesComesDownBehindTheTowerAndGoes) {
 
 TEST_F(GoblinKinds, BombersTakeTheirNeighboursAlongAsTheyFall) {
     auto& bomber = come<GoblinBomber>(EnemyDatabase::GOBLIN_BOMBER, 0.5f);
-    auto& near = come<GoblinBase>(EnemyDatabase::GOBLIN_SCOUT, bomber.TimeDelta());
+    auto& ahead = come<GoblinBase>(EnemyDatabase::GOBLIN_SCOUT, 0.5f);
+    auto& behind = come<GoblinBase>(EnemyDatabase::GOBLIN_SCOUT, 0.5f);
     auto& far = come<GoblinBase>(EnemyDatabase::GOBLIN_SCOUT, 0.2f);
     bomber.Hit({.Zone = Head});
-    near.StopMovement();
+    ahead.SetPosition(bomber.TimeDelta() + 0.08f), ahead.StopMovement();
+    behind.SetPosition(bomber.TimeDelta() - 0.08f), behind.StopMovement();
     EXPECT_FALSE(bomber.IsAlive());
-    EXPECT_TRUE(near.IsAlive());  // the bomb is still falling
-    EXPECT_TRUE(playUntil([&] { return !near.IsAlive(); }, 90));
+    EXPECT_TRUE(ahead.IsAlive() && behind.IsAlive());  // the bomb is still falling
+    EXPECT_TRUE(playUntil([&] { return !ahead.IsAlive() || !behind.IsAlive(); }, 90));  // it falls to either side
     EXPECT_TRUE(far.IsAlive());
     EXPECT_FALSE(bomber.Bomb->object().active());
     EXPECT_TRUE(playUntil([&] { return !bomber.object().active(); }, 400));

@@ -55,6 +55,15 @@ TEST_F(LanesTest, OneTurnFollowsTheOther) {
     EXPECT_EQ(time.scale, 1);
 }
 
+TEST_F(LanesTest, ATurnThatStillWaitsEndsWithItsReason) {
+    come(0, 0.3f);
+    play(5);
+    come(3, 0.8f);
+    game().SpawnController->CurrentEnemies().back()->Die(LetsArrowsPass);
+    play(90);
+    EXPECT_EQ(ear.heard, "2 to 0; 2 is now 0; ");
+}
+
 // Without a jerk, also where the level ends meanwhile.
 TEST_F(LanesTest, ATurnTakesHalfASecond) {
     lanes().TurnToPath(0);
