@@ -39,6 +39,9 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
         herp.show();
     };
     hang(*EnemyImage, *EnemyHerp, message.EnemyImageBundleObject);
+    auto& words = static_cast<RectTransform&>(Description->transform());
+    const float enemy = static_cast<RectTransform&>(EnemyHerp->transform()).sizeDelta().x;  // stands at their end
+    words.setOffsetMax({message.EnemyImageBundleObject.GUID ? -enemy - 25 : -45, words.offsetMax().y});
     hang(*AdditionalImage, *AdditionalImageHerp, message.AdditionalImageBundleObject);
     MessageHerp->show();
     AudioManagerGenerated::Screens_open.Play();
