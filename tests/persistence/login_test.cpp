@@ -78,6 +78,7 @@ struct CloudTest : Player {
         auto play = std::make_shared<CompletedLevelHistory>();
         play->StarCount = 3;
         profile->StartLevel(play);
+        profile->OnReBuild();  // as each start does
         return profile;
     }
     static std::string bytesOf(WexaData& profile) { return ProfileBytes(profile, *profile.UserID); }
@@ -151,6 +152,7 @@ TEST_F(CloudTest, EachLoginKeepsTheRightOneOfTwoProfiles) {
 
         WexaCloud cloud;
         cloud.Init();
+        Profile::Save();               // as on each way into another scene: that makes nothing newer
         bool over = false;
         cloud.AsyncPreload([&] { over = true; });
         EXPECT_TRUE(comes([&] { return over; }));

@@ -28,10 +28,12 @@ void sendBackup(const std::string& key, Answer<WSCallback> answer) {
 
 void WexaCloud::Init() {
     sceneChange_ = GameManager::OnLevelLoadStarted.add([this] { ClassBackup(); });
+    found_ = Profile::Data().TimeStamp;
 }
 bool WexaCloud::IsAvailable() { return WebSocketProxySettings::HasValidSetting(); }
 bool WexaCloud::IsKeyLost() { return Player && Player->Key().empty() && !ReadGuid(Profile::Data().UserID.value_or("")); }
 std::string WexaCloud::Name() const { return Questions->Syncing(); }
+std::optional<std::string> WexaCloud::stamp() const { return found_ ? found_ : Profile::Data().TimeStamp; }
 
 // ---- a key
 
@@ -63,7 +65,10 @@ void WexaCloud::TakeCode(std::string_view code, Answer<SignIn> answer) {
 
 void WexaCloud::AsyncPreload(std::function<void()> onFinish) {
     const bool wanted = App::IsMainMenuScene(App::NextSceneIndex) && IsAvailable() && Player && !Player->Key().empty();
-    if (!wanted || state_ == State::Settled || state_ == State::Closed) return onFinish();
+    if (!wanted || state_ == State::Settled || state_ == State::Closed) {
+        found_.reset();
+        return onFinish();
+    }
     CoroutineHandler::Instance()->startRoutine(login(std::move(onFinish)));
 }
 
@@ -77,15 +82,14 @@ Routine WexaCloud::login(std::function<void()> onFinish) {
     const Clock::time_point end = Clock::now() + Patience;
     co_await until([this, end] { return state_ != State::Asking || !patient_ || Clock::now() > end; });
     patient_ = state_ != State::Asking;  // who has waited in vain doesn't do it again: an answer that is late counts the next time
-    if (state_ == State::Answered) {
-        settle();
-        co_await until([this] { return !choosing_; });
-    }
+    if (state_ == State::Answered) settle();
+    co_await until([this] { return state_ != State::Choosing; });
+    found_.reset();
 }
 
 void WexaCloud::ask(int tries) {
-    WebSocketProxy::Send({*this, [this, tries](WSCallback reply) {
-        if (state_ != State::Asking) return;  // a code was typed in meanwhile
+    WebSocketProxy::Send({*this, [this, tries, key = key_](WSCallback reply) {
+        if (state_ != State::Asking || key != key_) return;  // a code was typed in meanwhile
         if (reply.code != Reply::Error || tries <= 1) return OnChecked(std::move(reply));
         CoroutineHandler::Invoke([this, tries] { ask(tries - 1); }, 0.5f);
     }}, key_, Method::CheckIfGCIDExists, {id()});
@@ -118,12 +122,11 @@ void WexaCloud::settle() {
     if (!Profile::IsFirstTutorialCompleted()) return replace(theirs.profile);
     if (ours.UserID == id()) {
         log::message("Experience here " + std::to_string(ours.XP) + ", on the server " + std::to_string(theirs.profile->XP));
-        const bool take = theirs.profile->XP != ours.XP ? theirs.profile->XP > ours.XP : theirs.profile->TimeStamp >= ours.TimeStamp;
+        const bool take = theirs.profile->XP != ours.XP ? theirs.profile->XP > ours.XP : theirs.profile->TimeStamp >= stamp();
         return take ? replace(theirs.profile) : link();
     }
-    choosing_ = true;
+    state_ = State::Choosing;
     Questions->Choose(*theirs.profile, [this, theirs](ProfileChoice choice) {
-        choosing_ = false;
         if (choice == ProfileChoice::Theirs) return replace(theirs.profile, true);
         if (choice == ProfileChoice::Ours && KeepBeside("declined", ProfileBytes(*theirs.profile, ""))) return link();
         state_ = State::Unasked;
@@ -138,7 +141,7 @@ void WexaCloud::link() {
 
 void WexaCloud::replace(std::shared_ptr<WexaData> theirs, bool asked) {
     auto ours = StorageManager::Data<WexaData>();
-    const bool same = ours->UserID == theirs->UserID && ours->TimeStamp == theirs->TimeStamp;
+    const bool same = ours->UserID == theirs->UserID && stamp() == theirs->TimeStamp;
     if (!same && Profile::IsFirstTutorialCompleted() && !KeepBeside("declined", ProfileBytes(*ours, ""))) {
         state_ = State::Unasked;
         return;

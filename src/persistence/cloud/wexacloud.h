@@ -41,7 +41,7 @@ public:
 private:
     using Clock = std::chrono::steady_clock;             // a server takes real seconds, however fast the game runs
     static constexpr int MAXTRIES = 3;
-    enum class State { Unasked, Asking, Answered, Settled, Closed };  // Closed: the copy is a newer game's, and stays as it is
+    enum class State { Unasked, Asking, Answered, Choosing, Settled, Closed };  // Closed: the copy is a newer game's, and stays as it is
 
     Routine login(std::function<void()> onFinish);
     void ask(int tries);
@@ -55,7 +55,10 @@ private:
     State state_ = State::Unasked;
     std::string key_;                                    // for which the state holds
     std::string copy_;                                   // what the server has answered; empty: nothing is there
-    bool patient_ = true, choosing_ = false;
+    bool patient_ = true;
+    // The profile is saved on the way to the first menu, too, where nobody has played yet: until then it is as old as it was found.
+    std::optional<std::string> found_;
+    std::optional<std::string> stamp() const;
     Subscription sceneChange_;
 };
 
