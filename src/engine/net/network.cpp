@@ -68,9 +68,10 @@ Stream makeStream() {
     else return Encrypted(Network::get().io, Network::get().tls);
 }
 
-asio::awaitable<void> reach(tcp::socket& socket, const NetAddress& to) {
+asio::awaitable<void> reach(tcp::socket& socket, const NetAddress& to, const bool& over) {
     tcp::resolver resolver(socket.get_executor());
     auto places = co_await resolver.async_resolve(to.host, to.port, use_awaitable);
+    if (over) throw std::runtime_error("given up");  // while the name was looked up
     co_await asio::async_connect(socket, places, use_awaitable);
     socket.set_option(tcp::no_delay(true));  // a request is several small messages
 }
@@ -185,7 +186,7 @@ private:
 
     static asio::awaitable<void> listen(std::shared_ptr<SocketOver> link) {
         try {
-            co_await reach(beast::get_lowest_layer(link->web_), link->to_);
+            co_await reach(beast::get_lowest_layer(link->web_), link->to_, link->over_);
             co_await secure(link->web_.next_layer(), link->to_);
             std::string host = link->to_.place();
             co_await link->web_.async_handshake(host, link->to_.path, use_awaitable);
@@ -194,7 +195,9 @@ private:
             while (true) {
                 beast::flat_buffer message;
                 co_await link->web_.async_read(message, use_awaitable);
+                if (++link->unread_ > mostUnread) throw std::runtime_error("more than anybody has asked for");
                 link->tell([link, text = beast::buffers_to_string(message.data())] {
+                    --link->unread_;
                     if (auto call = link->owner->received) call(text);
                 });
             }
@@ -222,6 +225,9 @@ private:
 
     websocket::stream<Stream> web_{makeStream<Stream>()};
     bool open_ = false, writing_ = false;
+    // The game has no frames while it waits in the background, and takes nothing then.
+    static constexpr int mostUnread = 20;
+    std::atomic<int> unread_ = 0;
 };
 
 }  // namespace
@@ -270,7 +276,7 @@ public:
 private:
     static asio::awaitable<void> talk(std::shared_ptr<WebOver> link, http::request<http::string_body> request) {
         try {
-            co_await reach(beast::get_lowest_layer(link->stream_), link->to_);
+            co_await reach(beast::get_lowest_layer(link->stream_), link->to_, link->over_);
             co_await secure(link->stream_, link->to_);
             co_await http::async_write(link->stream_, request, use_awaitable);
             http::response_parser<http::string_body> answer;

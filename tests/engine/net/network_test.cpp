@@ -1,5 +1,7 @@
 #include <arpa/inet.h>
 #include <netinet/in.h>
+#include <openssl/evp.h>
+#include <openssl/sha.h>
 #include <sys/socket.h>
 #include <unistd.h>
 #include <chrono>
@@ -49,8 +51,6 @@ protected:
         return what();
     }
     std::string port;
-
-private:
     int listener_ = ::socket(AF_INET, SOCK_STREAM, 0);
 };
 
@@ -67,6 +67,32 @@ TEST_F(Silent, ServersAreLeftInTime) {
     EXPECT_TRUE(comes([&] { return !why.empty(); }));
     EXPECT_EQ(why, "no answer in time");
     EXPECT_FALSE(left);
+}
+
+// While the game has no frames, all that comes waits in its memory.
+TEST_F(Silent, AServerThatSaysTooMuchIsLeft) {
+    std::thread talker([this] {
+        const int line = accept(listener_, nullptr, nullptr);
+        std::string head, key;
+        for (char c; !head.ends_with("\r\n\r\n") && read(line, &c, 1) == 1;) head += c;
+        const size_t at = head.find("Sec-WebSocket-Key: ") + 19;
+        key = head.substr(at, head.find('\r', at) - at) + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
+        unsigned char hash[SHA_DIGEST_LENGTH], text[32];
+        SHA1(reinterpret_cast<const unsigned char*>(key.data()), key.size(), hash);
+        EVP_EncodeBlock(text, hash, sizeof hash);
+        std::string out = "HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: " + std::string(reinterpret_cast<char*>(text)) + "\r\n\r\n";
+        while (send(line, out.data(), out.size(), MSG_NOSIGNAL) > 0) out = std::string("\x82\x01", 2) + "x";
+        close(line);
+    });
+    int messages = 0;
+    std::string why;
+    Socket socket("ws://127.0.0.1:" + port);
+    socket.received = [&](const std::string&) { ++messages; };
+    socket.closed = [&](const std::string& text) { why = text; };
+    talker.join();
+    EXPECT_TRUE(comes([&] { return !why.empty(); }));
+    EXPECT_EQ(why, "more than anybody has asked for");
+    EXPECT_EQ(messages, 20);
 }
 
 TEST_F(Silent, PlacesWhereNobodyListensAreToldAtOnce) {
