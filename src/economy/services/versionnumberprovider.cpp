@@ -1,6 +1,7 @@
 #include "economy/services/versionnumberprovider.h"
 #include <algorithm>
 #include <charconv>
+#include "engine/core/log.h"
 
 namespace Mirk {
 
@@ -12,9 +13,10 @@ int64_t VersionNumberProvider::VersionNumberFromString(std::string_view text) {
         return value;
     };
     const size_t point = text.find('.');
-    if (point == text.npos) return 0;
-    const int64_t first = number(text.substr(0, point)), second = number(text.substr(point + 1));
-    return first < 0 || second < 0 ? 0 : first * 10000 + second;
+    const int64_t first = number(text.substr(0, point)), second = point == text.npos ? -1 : number(text.substr(point + 1));
+    if (first >= 0 && second >= 0) return first * 10000 + second;
+    if (!text.empty()) engine::log::error("Invalid version number! It should follow XXX.YYY pattern.");
+    return 0;
 }
 
 }  // namespace Mirk

@@ -1,4 +1,5 @@
 #include "persistence/cloud/wexaremotesettings.h"
+#include "engine/core/format.h"
 #include "foundation/files/filehelper.h"
 #include "foundation/files/pathhelper.h"
 #include "persistence/cloud/websocketproxysettings.h"
@@ -16,19 +17,22 @@ void WexaRemoteSettings::Initialize() {
     static auto* client = new MirkWebClient;
     client->Download(WebSocketProxySettings::WebUrl("/settings"), [](WebAnswer answer) {
         if (answer.good() && Read(answer.body)) {  // when it is too late for this run, it is good for the next
-            log::message("New settings loaded this session; update values accordingly.");
             FileHelper::TryWriteAllText(file(), answer.body);
-            IsSettingsUpdated = true;
+            settle("New settings loaded this session; update values accordingly.");
         } else if (!IsSettingsUpdated) {
             UseLastOnes();
         }
     });
 }
 
-void WexaRemoteSettings::UseLastOnes() {
+void WexaRemoteSettings::settle(const char* origin) {
     IsSettingsUpdated = true;
+    log::message(origin);
+    log::message(format("appFilteringEnabled: {0}, requiredAppVersion: {1}", int(filtering_), version_));
+}
+void WexaRemoteSettings::UseLastOnes() {
     bool read = std::filesystem::exists(file()) && guarded("the last settings", [] { Read(FileHelper::ReadAllText(file())); });
-    log::message(read ? "No settings loaded this session; using cached values from a previous session." : "No settings loaded this session; using default values.");
+    settle(read ? "No settings loaded this session; using cached values from a previous session." : "No settings loaded this session; using default values.");
 }
 
 bool WexaRemoteSettings::Read(std::string_view json) {

@@ -18,6 +18,7 @@ public:
     static bool Read(std::string_view json);       // false: these aren't settings, and nothing changes
 
 private:
+    static void settle(const char* origin);
     static inline bool filtering_ = false;
     static inline std::string version_;
 };

@@ -9,7 +9,7 @@ using Texts = LanguageManagerGenerated;
 
 bool SignInGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     Other->setText("");
-    say("");
+    say(waiting_ ? Texts::get_cloud_wait() : "");
     refresh();
     return FadeablePanel::show(told, methodID);
 }
