@@ -5,10 +5,7 @@ pkg_check_modules(ENGINE REQUIRED IMPORTED_TARGET
 find_package(Threads REQUIRED)
 target_include_directories(engine SYSTEM PRIVATE /usr/include/bullet)
 target_link_libraries(engine PUBLIC PkgConfig::ENGINE Threads::Threads)
-# One file alone needs these headers, which bring a whole desktop with them.
-pkg_check_modules(NOTIFY REQUIRED libnotify)
-list(TRANSFORM NOTIFY_INCLUDE_DIRS PREPEND -isystem)
-set_source_files_properties(src/engine/device/notices.cpp PROPERTIES COMPILE_OPTIONS "${NOTIFY_INCLUDE_DIRS}")
-target_link_libraries(engine PRIVATE ${NOTIFY_LINK_LIBRARIES})
+pkg_check_modules(GIO REQUIRED gio-2.0)  # its headers lie beside GLib's
+target_link_libraries(engine PRIVATE ${GIO_LINK_LIBRARIES})
 # Beast's types have such long names that these two would bring 85 MB of them into each program.
 set_source_files_properties(src/engine/net/network.cpp server/server.cpp PROPERTIES COMPILE_OPTIONS -g0 SKIP_PRECOMPILE_HEADERS ON)

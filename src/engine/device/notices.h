@@ -9,12 +9,12 @@
 #include <string>
 #include <vector>
 
-struct _NotifyNotification;
-
 namespace engine {
 
 class Notices {
 public:
+    Notices();
+    ~Notices();  // what the desktop still shows goes, too
     void toDesktop(std::string game, std::string icon);  // from now on; before, and in driven runs, the log alone hears them
     void plan(std::string title, std::string text, int64_t utc);
     void showDue();
@@ -25,11 +25,10 @@ private:
         std::string title, text;
         int64_t utc;
     };
-    bool show(const Notice& notice);  // false: this desktop has no place for them
-
+    class Desktop;
+    std::unique_ptr<Desktop> desktop_;  // from the first one on
     std::string game_, icon_;
     std::vector<Notice> planned_;
-    std::vector<std::shared_ptr<_NotifyNotification>> shown_;
 };
 Notices& notices();
 
