@@ -5,6 +5,7 @@
 #include "devtools/overlay/lanesview.h"
 #include "devtools/overlay/profilerview.h"
 #include "devtools/services/testads.h"
+#include "devtools/services/testgamecenterservice.h"
 #include "devtools/services/teststore.h"
 #include "devtools/walks/types.h"
 
@@ -19,6 +20,7 @@ void describeDevtools(engine::Types& types) {
     DeveloperGUI::describe(types);
     TestAdGUI::describe(types);
     TestStore::describe(types);
+    TestGameCenterService::describe(types);
     describeWalks(types);
 }
 
