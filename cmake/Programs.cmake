@@ -21,14 +21,18 @@ add_test(NAME Workshop.IsNoneOfThePlayersBusiness COMMAND wexholt walk FirstEven
 set_tests_properties(Workshop.IsNoneOfThePlayersBusiness PROPERTIES PASS_REGULAR_EXPRESSION "unknown option walk")
 
 # Plays the game through one of the graphs in assets/streaming/stateMachine/Scenes, by the pointer alone. Reports lie in test-report/.
+# What follows the language goes before the command.
 function(walk GRAPH SIZE LANGUAGE)
   set(name Walk.${GRAPH}.${SIZE}.${LANGUAGE})
-  add_test(NAME ${name} COMMAND workshop walk ${GRAPH} --headless --speed max --size ${SIZE})
+  add_test(NAME ${name} COMMAND ${ARGN} $<TARGET_FILE:workshop> walk ${GRAPH} --headless --speed max --size ${SIZE})
   set_tests_properties(${name} PROPERTIES TIMEOUT 300 ENVIRONMENT "LC_ALL=${LANGUAGE}.UTF-8;LANGUAGE=")
 endfunction()
 foreach(graph FirstEvening Lessons Screens Defeat Taps Buying Adverts)
   walk(${graph} 1280x720 en)
 endforeach()
+set(beside_server ${CMAKE_SOURCE_DIR}/tests/cloud/beside ${CMAKE_BINARY_DIR})
+walk(SignIn 1280x720 en ${beside_server} --)
+walk(TooOld 1280x720 en ${beside_server} --app-filtering yes --app-version 99.0 --)
 if(NOT SANITIZE)
   # Whatever comes in a pupil's way, he learns his lessons: three moments of each. It keeps all processors busy by itself.
   add_test(NAME Lessons.AreLearnedWhateverHappens COMMAND workshop lessons Lessons/3)
@@ -95,5 +99,5 @@ foreach(user server_tests server_bench persistence_tests)          # they start 
   add_dependencies(${user} cloud-server)
 endforeach()
 gtest_discover_tests(server_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 60)
-add_test(NAME Cloud.TwoComputers COMMAND ${CMAKE_SOURCE_DIR}/tests/cloud/twocomputers ${CMAKE_BINARY_DIR})
+add_test(NAME Cloud.TwoComputers COMMAND ${beside_server} -- ${CMAKE_SOURCE_DIR}/tests/cloud/twocomputers ${CMAKE_BINARY_DIR})
 set_tests_properties(Cloud.TwoComputers PROPERTIES TIMEOUT 300)

@@ -9,6 +9,7 @@
 #include "devtools/walks/steps/menusteps.h"
 #include "devtools/walks/steps/presses.h"
 #include "devtools/walks/steps/pupiltest.h"
+#include "devtools/walks/steps/signinsteps.h"
 #include "devtools/walks/steps/waits.h"
 
 namespace Mirk {
@@ -46,6 +47,9 @@ void describeWalks(Types& types) {
     types.add<DisableStoreNode, UITest>("DisableStoreNode");
     TestStoreNode::describe(types);
     InAppTest::describe(types);
+    types.add<OtherComputerTest, UITest>("OtherComputerTest");
+    TypeTest::describe(types);
+    LookTest::describe(types);
     AdvertTest::describe(types);
 }
 
