@@ -1,6 +1,7 @@
 // Intro: the short film before the very first battle. In the dark wood eyes open, a horn calls, goblins run, and the camera
-// runs before them to the gate and up to where it stands in battle. It lies over everything, with a camera of its own, and
-// takes all presses; the fifth one ends it. Whoever waits goes on however it ends, and nothing of it is left then.
+// runs before them to the gate and up to where it stands in battle. It is cut to the bars of its tune, music/intro.abc. It lies
+// over everything, with a camera of its own, and takes all presses; the fifth one ends it. Whoever waits goes on however it ends,
+// and nothing of it is left then.
 //
 //   co_await Intro::Play();
 #pragma once
