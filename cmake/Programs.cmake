@@ -88,6 +88,7 @@ target_link_libraries(cloudserver PUBLIC PkgConfig::CLOUD Threads::Threads)
 add_executable(cloud-server ${CMAKE_SOURCE_DIR}/server/main.cpp)
 target_link_libraries(cloud-server PRIVATE cloudserver)
 target_link_libraries(persistence_tests PRIVATE cloudserver)  # the game talks to the real one
+target_link_libraries(persistence_bench PRIVATE cloudserver)
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/server/*.cpp)
 add_executable(server_tests ${sources})
 target_link_libraries(server_tests PRIVATE cloudserver GTest::gtest_main)

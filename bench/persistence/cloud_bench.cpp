@@ -1,17 +1,21 @@
 // What the cloud takes of the game's main thread, and of its start. A backup of 109 kB is written and handed over within 0.3 ms. The login
 // adds nothing to a start without an address, 0.1 s where nobody listens, and 3 s with a server that says nothing, once.
+#include <benchmark/benchmark.h>
 #include <arpa/inet.h>
 #include <sys/socket.h>
 #include <unistd.h>
+#include <filesystem>
 #include <thread>
 #include "app/flow/app.h"
-#include "engine/core/mainthread.h"
+#include "app/flow/gamemanager.h"
+#include "engine/device/folders.h"
 #include "engine/engine.h"
-#include "persistence/cloud/websocketproxy.h"
 #include "persistence/cloud/wexacloud.h"
 #include "persistence/profile.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/storage/storagemanager.h"
+#include "server.h"
+#include "sqlitestorage.h"
 
 namespace Mirk {
 namespace {
@@ -19,7 +23,7 @@ namespace {
 struct Somebody final : ICloudPlayer, ICloudQuestions {
     std::string key = NewGuid();
     std::string Key() const override { return key; }
-    void KeepKey(const std::string&) override {}
+    void KeepKey(const std::string& kept) override { key = kept; }
     void Choose(const WexaData&, Answer<ProfileChoice>) override {}
     std::string Syncing() const override { return ""; }
 };
@@ -38,46 +42,71 @@ struct SilentServer {
     std::string address;
 };
 
-void backup(benchmark::State& state) {
-    SilentServer server;
-    setenv("WEXHOLT_CLOUD", server.address.c_str(), 1);
-    WexaData profile = fullProfile();
-    for (auto& map : profile.MapSettings)  // a few thousand plays more
-        for (auto& level : *map->Normal)
-            for (int i = 0; i < 29; ++i) level->History->push_back(std::make_shared<CompletedLevelHistory>(*level->History->at(size_t(i % 17))));
-    storedProfile();  // describes the types
-    const std::string key = NewGuid(), id = Cloud::playerID(key);
-    size_t size = 0;
-    for (auto _ : state) {
-        std::string data = ProfileBytes(profile, id);
-        size = data.size();
-        WebSocketProxy::Send({}, key, Cloud::Method::ClassBackup, {id, "\3", "WexaData", std::move(data), ""});
+struct Player {  // signed in, with a long game behind him
+    Player() {
+        static const std::string folder = (std::filesystem::temp_directory_path() / ("wexholt-bench-" + std::to_string(getpid()))).string();
+        storedProfile();  // describes the types
+        auto profile = std::make_shared<WexaData>(fullProfile());
+        for (auto& map : profile->MapSettings)
+            for (auto* levels : {&*map->Normal, &*map->Hard})
+                for (auto& level : *levels)
+                    for (int i = 0; i < 38; ++i) level->History->push_back(level->History->at(size_t(i)));
+        setDataFolder("", folder);
+        StorageManager::Set(profile, false);
+        WexaCloud::Player = &somebody;
+        WexaCloud::Questions = &somebody;
+        App::NextSceneIndex = SCENE_MAIN_MENU;
     }
-    state.counters["bytes"] = double(size);
+    ~Player() { StorageManager::ClearAll(); }
+    static void meets(const std::string& server) { setenv("WEXHOLT_CLOUD", server.c_str(), 1); }
+    static void frame() {
+        engine::frame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    static void wait(const bool& over) {
+        while (!over) frame();
+    }
+    Somebody somebody;
+    WexaCloud cloud;
+};
+
+void backup(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    Player player;
+    cloud::SqliteStorage storage(dataFolder() + "/server", 100);
+    cloud::Server server({.address = "127.0.0.1", .port = 0, .threads = 1}, storage);
+    std::thread running([&] { server.run(); });
+    player.meets("127.0.0.1:" + std::to_string(server.port()));
+    benchmark::DoNotOptimize(std::make_unique<std::string>(20 << 20, 'x')->data());  // the game has loaded pictures: memory isn't given back at once any more
+    bool over = false;
+    player.cloud.Init();
+    player.cloud.MakeKey([&](SignIn) { over = true; });
+    player.wait(over);
+    for (auto _ : state) {
+        const auto begin = Clock::now();
+        GameManager::OnLevelLoadStarted();
+        state.SetIterationTime(std::chrono::duration<double>(Clock::now() - begin).count());
+        for (int i = 0; i < 5; ++i) player.frame();
+    }
+    state.counters["bytes"] = double(ProfileBytes(WexaDataController::Data(), "").size());
+    server.stop();
+    running.join();
 }
-BENCHMARK(backup)->Iterations(500)->Unit(benchmark::kMillisecond);
+BENCHMARK(backup)->Iterations(200)->Unit(benchmark::kMillisecond)->UseManualTime();
 
 enum Server { NoAddress, NobodyListens, Silent, SilentAgain };
 void login(benchmark::State& state) {
-    storedProfile();
-    SilentServer silent;
     const auto which = Server(state.range(0));
-    setenv("WEXHOLT_CLOUD", which == NoAddress ? "" : which == NobodyListens ? "127.0.0.1:1" : silent.address.c_str(), 1);
-    Somebody somebody;
-    WexaCloud::Player = &somebody;
-    WexaCloud::Questions = &somebody;
-    App::NextSceneIndex = SCENE_MAIN_MENU;
-    WexaCloud cloud;
-    auto wait = [&] {
+    SilentServer silent;
+    Player player;
+    player.meets(which == NoAddress ? "" : which == NobodyListens ? "127.0.0.1:1" : silent.address);
+    auto enterMenu = [&] {
         bool over = false;
-        cloud.AsyncPreload([&] { over = true; });
-        while (!over) {
-            engine::frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        player.cloud.AsyncPreload([&] { over = true; });
+        player.wait(over);
     };
-    if (which == SilentAgain) wait();
-    for (auto _ : state) wait();
+    if (which == SilentAgain) enterMenu();
+    for (auto _ : state) enterMenu();
 }
 BENCHMARK(login)->Arg(NoAddress)->Arg(NobodyListens)->Arg(Silent)->Arg(SilentAgain)->Iterations(1)->Unit(benchmark::kMillisecond)->UseRealTime();
 

@@ -1,6 +1,7 @@
 // The profile of somebody who has played everything: about 40 KB when it is stored.
 #pragma once
-#include "engine/core/values.h"
+#include "app/types.h"
+#include "engine/engine.h"
 #include "persistence/records/types.h"
 #include "persistence/records/wexadata.h"
 
@@ -56,7 +57,8 @@ inline WexaData fullProfile() {
 inline const WexaData& storedProfile() {
     static const WexaData data = [] {
         Types types;
-        describeValues(types);
+        describeEngine(types);
+        describeApp(types);
         describeRecords(types);
         return fullProfile();
     }();

@@ -19,10 +19,10 @@ std::string shortened(const std::string& id) { return id.substr(0, 8); }  // for
 void sendBackup(const std::string& key, Answer<WSCallback> answer) {
     const std::string id = Cloud::playerID(key);
     std::string version(1, char(StorageManager::GetSerializerForType(*typeSlot<WexaData>).VersionNumber()));
-    std::string data = ProfileBytes(Profile::Data(), id);
-    if (data.empty()) return answer({});
-    WebSocketProxy::Send(std::move(answer), key, Method::ClassBackup,
-                         {id, version, std::string(Cloud::ProfileClass), data, Profile::Data().TimeStamp.value_or("")});
+    std::vector<std::string> parameters{id, version, std::string(Cloud::ProfileClass), "", Profile::Data().TimeStamp.value_or("")};
+    parameters[3] = ProfileBytes(Profile::Data(), id);  // large: it isn't copied again
+    if (parameters[3].empty()) return answer({});
+    WebSocketProxy::Send(std::move(answer), key, Method::ClassBackup, std::move(parameters));
 }
 }  // namespace
 
