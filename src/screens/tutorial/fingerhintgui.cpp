@@ -6,7 +6,7 @@
 
 namespace Mirk {
 
-void FingerHintGUI::Point(vec2 screenPoint, vec2 size) {
+void FingerHintGUI::Point(vec2 screenPoint, vec2 size, vec2 dragged) {
     if (!wanted_) {
         Canvas& canvas = OverlayCanvas::Get(Layer, false, false, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
         canvas_ = CanvasUse(canvas);
@@ -16,7 +16,7 @@ void FingerHintGUI::Point(vec2 screenPoint, vec2 size) {
     wanted_ = true;
     const vec2 screen(renderer().width(), renderer().height()), share = screenPoint / screen;
     const vec2 side(share.x > 0.8f ? -1 : 1, share.y < 0.25f ? 1 : -1);
-    Place->setAnchor(share + side * glm::min(size * 0.38f, vec2(screen.y * 0.06f)) / screen);
+    Place->setAnchor(share + (dragged + side * glm::min(size * 0.38f, vec2(screen.y * 0.06f))) / screen);
     Place->setAnchoredPosition(vec2(0));
     Hand->setLocalScale(vec3(side.x, -side.y, 1));
 }

@@ -15,7 +15,8 @@ public:
     static constexpr float FadeTime = 0.2f;    // seconds of real time
 
     // There, and again with what moves. Given the size of something with words, it points at a corner of it, and hides none.
-    void Point(vec2 screenPoint, vec2 size = vec2(0));
+    // dragged: how far it has come from there, where it shows a drag; its side stays the same all the way.
+    void Point(vec2 screenPoint, vec2 size = vec2(0), vec2 dragged = vec2(0));
     static void Complete();                    // it is no longer needed
     bool IsVisible() const { return wanted_; }
 

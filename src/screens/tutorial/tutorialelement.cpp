@@ -30,6 +30,7 @@ std::optional<Message> TutorialElement::Words() const {
 
 void TutorialElement::Show() {
     shows_ = true;
+    since_ = time.unscaledNow;
     const auto words = Words();
     if (words && Data.InBubble && SmithBubbleGUI::HasInstance()) SmithBubbleGUI::Instance->Draw(*words);
     else if (words && Data.Finger) MessageGUI::Instance()->Show(*words);
@@ -38,10 +39,10 @@ void TutorialElement::Show() {
     onFrame();
     SharedEventSystem::Select(&object());
 }
-static vec2 onTheWay(vec2 from, vec2 to) {
+static vec2 comeAlong(vec2 way, double since) {
     constexpr float rests = 0.3f, glides = 1;   // seconds of real time, at both ends and between them
-    const float at = (float(std::fmod(time.unscaledNow, glides + 2 * rests)) - rests) / glides;
-    return glm::mix(from, to, glm::smoothstep(0.f, 1.f, at));
+    const float at = (float(std::fmod(time.unscaledNow - since, glides + 2 * rests)) - rests) / glides;
+    return way * glm::smoothstep(0.f, 1.f, at);
 }
 // Whatever lies over the object, such as the pause or a question, has the finger leave.
 void TutorialElement::onFrame() {
@@ -52,7 +53,7 @@ void TutorialElement::onFrame() {
     while (touched && touched != &object()) touched = touched->parent();
     if (!touched) return FingerHintGUI::Complete();
     const Rect area = areaOf(object());
-    if (DragTo) FingerHintGUI::Instance()->Point(onTheWay(point, middleOf(*DragTo)));
+    if (DragTo) FingerHintGUI::Instance()->Point(point, vec2(0), comeAlong(middleOf(*DragTo) - point, since_));
     else FingerHintGUI::Instance()->Point(point, object().getInChildren<Text>() ? vec2(area.width, area.height) : vec2(0));
 }
 void TutorialElement::hide() {

@@ -31,6 +31,7 @@ public:
 private:
     void hide();
     bool shows_ = false;
+    double since_ = 0;                         // when it has begun to
     int released_ = -1;                        // the frame in which a finger left it
 };
 
