@@ -3,6 +3,7 @@
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "foundation/colors/colorextension.h"
+#include "persistence/profile/wexadatacontroller.h"
 #include "screens/level/trapplacementgui.h"
 #include "screens/menu/storygui.h"
 #include "screens/smith/smithgui.h"
@@ -12,7 +13,7 @@ namespace Mirk {
 
 // Where it covers nothing that the player needs, in shares of the picture.
 static vec2 freePlace() {
-    if (GameControl::Instance) return {0.5f, 0.82f};                                    // over the lanes
+    if (GameControl::Instance) return {WexaDataController::InvertCamera() ? 0.53f : 0.5f, 0.82f};  // over the lanes, beside their map
     if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) return {0.5f, 0.082f};  // under the days
     if (SmithGUI::Initialized() && SmithGUI::Instance()->IsActive()) return {0.36f, 0.92f};  // over the name of his page, beside the purse
     return {0.5f, 0.8f};                                                                // in the yard, below the counters
