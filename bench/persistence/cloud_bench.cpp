@@ -44,7 +44,6 @@ struct SilentServer {
 
 struct Player {  // signed in, with a long game behind him
     Player() {
-        static const std::string folder = (std::filesystem::temp_directory_path() / ("wexholt-bench-" + std::to_string(getpid()))).string();
         storedProfile();  // describes the types
         auto profile = std::make_shared<WexaData>(fullProfile());
         for (auto& map : profile->MapSettings)
@@ -57,7 +56,10 @@ struct Player {  // signed in, with a long game behind him
         WexaCloud::Questions = &somebody;
         App::NextSceneIndex = SCENE_MAIN_MENU;
     }
-    ~Player() { StorageManager::ClearAll(); }
+    ~Player() {
+        StorageManager::ClearAll();
+        std::filesystem::remove_all(folder);
+    }
     static void meets(const std::string& server) { setenv("WEXHOLT_CLOUD", server.c_str(), 1); }
     static void frame() {
         engine::frame();
@@ -66,6 +68,7 @@ struct Player {  // signed in, with a long game behind him
     static void wait(const bool& over) {
         while (!over) frame();
     }
+    const std::string folder = (std::filesystem::temp_directory_path() / ("wexholt-bench-" + std::to_string(getpid()))).string();
     Somebody somebody;
     WexaCloud cloud;
 };
