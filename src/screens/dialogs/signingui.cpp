@@ -7,6 +7,12 @@
 namespace Mirk {
 using Texts = LanguageManagerGenerated;
 
+void SignInGUI::onStart() {
+    FadeableGUI::onStart();
+    Other->changed.addForGood([this](const std::string&) {
+        if (!waiting_) say("");  // what was wrong is being mended
+    });
+}
 bool SignInGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     Other->setText("");
     say(waiting_ ? Texts::get_cloud_wait() : "");

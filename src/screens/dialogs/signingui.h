@@ -13,6 +13,7 @@ public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/SignInGUI"};
     int Layer() const override { return 12; }  // over the options
 
+    void onStart() override;
     bool show(Ref<ICallbackReceiver> told, int methodID) override;
     static void describe(Types&);
 
