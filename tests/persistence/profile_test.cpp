@@ -89,7 +89,7 @@ TEST_F(Player, ProfilesOfAllVersionsOpen) {
         auto p = std::make_shared<WexaData>();
         p->Version = version;
         p->Gold = 500 + version, p->XP = 3000, p->SelectedSetting = 2, p->SelectedLevel = 7, p->BalanceModifier = 60;
-        p->TutorialSeen = {0, 5};
+        p->TutorialSeen = {0, 1, 5};
         p->ChestPriorty = {30};
         for (int i = 0; i < 30; ++i) p->OldCompletedLevels.emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = i < 29 ? 2 : 0;
         p->BowList.emplace();
@@ -108,8 +108,8 @@ TEST_F(Player, ProfilesOfAllVersionsOpen) {
     struct Case {
         int version, balance, chest, traps, tutorials, setting;
     };
-    constexpr Case cases[] = {{0, 100, 10, 0, 33, 0}, {1, 100, 10, 0, 33, 0}, {5, 60, 30, 0, 0, 0}, {9, 60, 30, 3, 0, 0},
-                              {14, 60, 30, 3, 0, 2}, {15, 60, 30, 3, 0, 2}, {99, 60, 30, 3, 0, 2}};
+    constexpr Case cases[] = {{0, 100, 10, 0, 35, 0}, {1, 100, 10, 0, 35, 0}, {5, 60, 30, 0, -1, 0}, {9, 60, 30, 3, -1, 0},  // -1: won without a lesson
+                              {14, 60, 30, 3, -1, 2}, {15, 60, 30, 3, -1, 2}, {99, 60, 30, 3, -1, 2}};
     for (auto [version, balance, chest, traps, tutorials, setting] : cases) {
         SCOPED_TRACE(version);
         restart();
