@@ -34,6 +34,7 @@ set(beside_server ${CMAKE_SOURCE_DIR}/tests/cloud/beside ${CMAKE_BINARY_DIR})
 walk(SignIn 1280x720 en ${beside_server} --)
 walk(TooOld 1280x720 en ${beside_server} --app-filtering yes --app-version 99.0 --)
 if(NOT SANITIZE)
+  walk(SignIn 1024x768 de ${beside_server} --)
   # Whatever comes in a pupil's way, he learns his lessons: three moments of each. It keeps all processors busy by itself.
   add_test(NAME Lessons.AreLearnedWhateverHappens COMMAND workshop lessons Lessons/3)
   set_tests_properties(Lessons.AreLearnedWhateverHappens PROPERTIES TIMEOUT 600 PROCESSORS 8)
