@@ -27,6 +27,7 @@ public:
     virtual void DisableShoot(int blockers) = 0;
     virtual void EnableShoot(int blockers) = 0;
     virtual void SetArrowCountDecrease(bool on) = 0;  // off: shots cost nothing, until the level starts
+    virtual void SetMultiTouch(bool on) = 0;          // off: a second finger changes no arrows
 
     // ---- slots
     virtual void SetupSlots(const std::vector<std::shared_ptr<EquipmentSlot>>& slots) = 0;  // neighbours of one kind become one

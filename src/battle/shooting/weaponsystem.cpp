@@ -152,7 +152,7 @@ void WeaponSystem::setState(WeaponState state) {
 }
 void WeaponSystem::OnInputPointerPressed(int finger, int mainTouchIndex, bool isGUIHit) {
     if (mainTouchIndex != -1) {  // a second finger, while the first one aims
-        if (finger != mainTouchIndex && !isGUIHit) SelectSlot(normalSlot_);
+        if (finger != mainTouchIndex && !isGUIHit && multiTouch_) SelectSlot(normalSlot_);
         return;
     }
     held_ = !isGUIHit && (blockers_ & KillCameraShows);

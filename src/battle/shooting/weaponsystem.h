@@ -22,6 +22,7 @@ public:
     void DisableShoot(int blockers) override { blockers_ |= blockers; }
     void EnableShoot(int blockers) override { blockers_ &= ~blockers; }
     void SetArrowCountDecrease(bool on) override { costsArrows_ = on; }
+    void SetMultiTouch(bool on) override { multiTouch_ = on; }
 
     void SetupSlots(const std::vector<std::shared_ptr<EquipmentSlot>>& slots) override;
     const std::vector<std::shared_ptr<IngameWeaponSlot>>& Slots() const override { return slots_; }
@@ -71,7 +72,7 @@ private:
     int selected_ = -1, normalSlot_ = 0;
     int blockers_ = LevelNotRunning;        // see ShotBlocker
     WeaponState state_{};
-    bool costsArrows_ = true, canBePurchased_ = true;
+    bool costsArrows_ = true, multiTouch_ = true, canBePurchased_ = true;
     bool held_ = false;                     // a pull that began during the kill camera: it counts as soon as that is over
     RefillOffer offer_;
     struct Shot {

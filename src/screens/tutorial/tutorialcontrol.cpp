@@ -74,6 +74,7 @@ struct TutorialControl::Guard {
         weapons().EnableShoot(LevelNotRunning);
         weapons().DisableShoot(TutorialHolds);
         weapons().SetArrowCountDecrease(false);
+        weapons().SetMultiTouch(false);
         EventQueue::NotifyOnTutorialStarted(int(control.lesson_->Type));
     }
     Guard(const Guard&) = delete;
@@ -91,6 +92,7 @@ struct TutorialControl::Guard {
             weapons().DisableShoot(LevelNotRunning);
             weapons().EnableShoot(TutorialHolds | TutorialShoots);
             weapons().SetArrowCountDecrease(true);
+            weapons().SetMultiTouch(true);
         }
         EventQueue::NotifyOnTutorialFinished(int(type_));
     }
