@@ -35,6 +35,7 @@ protected:
     ~Chests() override {
         chests.Release();
         RewardController::Ingame = nullptr;
+        chests.Setup(SCENE_LEVEL1);            // forgets this place
     }
     static const RewardItem& model(CurrencyType type) { return First(WexaSettings::Instance().RewardItems, [&](auto& item) { return item.RewardType == type; }); }
     RewardController& chests = RewardController::Instance();
