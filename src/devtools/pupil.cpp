@@ -5,25 +5,38 @@
 #include "battle/tutorial/intro.h"
 #include "engine/device/input.h"
 #include "engine/scene/world.h"
+#include "engine/ui/controls/selectable.h"
+#include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/screenpoint.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/level/trapplacementgui.h"
+#include "screens/menu/dayfragmentgui.h"
+#include "screens/menu/storygui.h"
+#include "screens/shop/shopgui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/tutorialcontrol.h"
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
+using Profile = WexaDataController;
 
 static SceneObject* seen(std::string_view path) {
     SceneObject* object = world().find(path);
     return object && object->activeInScene() ? object : nullptr;
 }
 
+static bool canReach(std::string_view path) {
+    SceneObject* object = seen(path);
+    auto* control = object ? object->get<Selectable>() : nullptr;
+    return control && control->reachable();
+}
+
 void Pupil::act() {
     if (down_ && !aims_) return letGo();
     if (follow()) return;
     GameControl* game = GameControl::Instance.get();
-    if (game && game->IsPlaying()) return bot_.act();
+    const bool isInShop = ShopGUI::Initialized() && ShopGUI::Instance()->IsActive();
+    if (game && game->IsPlaying() && !Profile::IsSurvivalMode && !isInShop) return bot_.act();
     bot_ = AutoShooter();
     goOn();
 }
@@ -32,7 +45,7 @@ void Pupil::act() {
 
 bool Pupil::follow() {
     const vec2 middle = input().screenSize() * 0.5f;
-    if (SceneObject* goOn = seen("PauseGUI/Pause/Background/Buttons/CloseButton")) return tap(middleOf(*goOn)), true;
+    if (!Profile::IsSurvivalMode && tapFirst({"PauseGUI/Pause/Background/Buttons/CloseButton"})) return true;
     const bool aids = GameControl::Instance && TutorialControl::Initialized() && TutorialControl::Instance()->Aid().IsArmed();
     if (!aids && std::exchange(aims_, false)) return letGo(), true;
     if (Intro::Initialized()) return true;
@@ -58,29 +71,56 @@ void Pupil::aim() {
     const AimingAid& aid = TutorialControl::Instance()->Aid();
     if (aid.IsValidTutorialArrow()) return letGo();
     const float off = aid.CalculatedForce().y - GameControl::Instance->PhysicsSystem->Force().y;
-    const float share = std::min(std::fabs(off) / (WexaDataController::Sensitivity() * 0.04f) / 600, 1.f);  // see InputSystem
-    finger_.y += std::copysign(std::min(std::max(50 * std::sqrt(share), 0.5f), Speed), WexaDataController::InvertControl() ? -off : off) * input().dpi() / 300;
+    const float share = std::min(std::fabs(off) / (Profile::Sensitivity() * 0.04f) / 600, 1.f);  // see InputSystem
+    finger_.y += std::copysign(std::min(std::max(50 * std::sqrt(share), 0.5f), Speed), Profile::InvertControl() ? -off : off) * input().dpi() / 300;
     input().move(Input::mouse, finger_);
 }
 
 // ---- by himself
 
+bool Pupil::tapFirst(std::initializer_list<std::string_view> ways) {
+    const auto way = std::ranges::find_if(ways, canReach);
+    if (way == ways.end()) return false;
+    tap(middleOf(*seen(*way)));
+    return true;
+}
 void Pupil::goOn() {
     if (TutorialManager::HasActiveTutorial()) return;  // somebody will show him
-    if (GameControl::Instance) {
-        for (const char* way : {"BottomPanel/NextLevelButton", "BottomPanel/RestartButton"})
-            if (seen(way)) return tapIf(way);
-        return tap(input().screenSize() * vec2(0.5f, 0.03f));  // what a result shows, he has seen
+    if (GameControl::Instance ? leaveBattle() : leaveYard()) return;
+    for (std::string_view way : {"Close", "Cancel", "Back"})  // something lies before it
+        for (auto& control : Selectable::all())
+            if (control->object().name() == way && control->reachable()) return tap(middleOf(control->object()));
+    if (GameControl::Instance) tap(input().screenSize() * vec2(0.5f, 0.03f));  // what a result shows, he has seen
+}
+// Where the story's next day is.
+static int lastMap() {
+    int map = int(Profile::MaxSetting());
+    while (!Profile::Data().IsSettingUnlocked(LevelSettingTypeEnum(map))) --map;
+    return map;
+}
+static bool isElsewhere() { return Profile::IsSurvivalMode || int(Profile::SelectedSetting()) != lastMap() || Profile::SelectedDifficulty() != LevelDifficulty::Normal; }
+
+bool Pupil::leaveBattle() {
+    if (isElsewhere() && tapFirst({"BottomPanel/MenuButton/MenuInput"})) return true;
+    if (Profile::IsSurvivalMode && tapFirst({"Buttons/Yes", "PauseGUI/Pause/Background/Buttons/MenuButton", "GamePauseGUI/Debug/Pause"})) return true;
+    return tapFirst({"BottomPanel/NextLevelButton", "VictoryGUI/BottomPanel/MenuButton/MenuInput", "BottomPanel/RestartButton"});
+}
+// The story's next day; he turns to its archer when one has come, or when he has been elsewhere.
+bool Pupil::leaveYard() {
+    constexpr std::string_view archers[mapCount] = {"ManRect", "DwarfRect", "ElfRect", "BenRect"};
+    if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) {
+        if (Profile::SelectedDifficulty() != LevelDifficulty::Normal) return tapFirst({"StoryGUI/ModeButton"});
+        SceneObject& today = *StoryGUI::Instance()->DayFragments.at(size_t(Profile::NextLevelIndexInMaxSetting()))->ButtonObject;
+        const bool isFree = EventSystem::current()->uppermostAt(middleOf(today)) == &today;
+        if (isFree) tap(middleOf(today));
+        return isFree;
     }
-    for (const char* way : {"MenuGUI/Page/StartBeside", "MenuGUI/StartGameButton", "MenuGUI/SmithButton"})
-        if (seen(way)) return tapIf(way);
+    if (isElsewhere()) return tapFirst({archers[lastMap()], "MenuGUI/MenuButton"});
+    return tapFirst({"MenuGUI/Page/StartBeside", "MenuGUI/StartGameButton", "MenuGUI/SmithButton"});
 }
 
 // ---- his finger
 
-void Pupil::tapIf(std::string_view path) {
-    if (SceneObject* object = seen(path)) tap(middleOf(*object));
-}
 void Pupil::tap(vec2 place) {
     if (time.unscaledNow < ready_) return;
     ready_ = time.unscaledNow + Thinks;

@@ -17,9 +17,11 @@ public:
 private:
     bool follow();                 // what a lesson shows; false: nobody leads him
     void aim();
-    void goOn();                   // from a result or the menu to the next battle
+    void goOn();                   // to the next battle
+    bool leaveBattle();            // false: there is no way just now
+    bool leaveYard();              // likewise
+    bool tapFirst(std::initializer_list<std::string_view> ways);  // that can be pressed; false: none
     void tap(vec2 place);          // down, and up again in the next frame
-    void tapIf(std::string_view path);  // it is there
     void letGo();
 
     AutoShooter bot_;

@@ -33,8 +33,13 @@ float waitForSmith() {
 }
 int bowInHand() { return EquipmentDatabase::EquipmentIndexBySetting(Profile::SelectedSetting()); }
 
-// Answers how long he waited.
-float prepare() {
+struct Purse {
+    int gold = Profile::Gold(), gems = Profile::Premium(), xp = Profile::XP();
+};
+
+}  // namespace
+
+float IncomeSimulator::Prepare() {
     while (bowInHand() + 1 < bowsPerMap && EquipmentDatabase::GetEquipmentForSetting(bowInHand() + 1, Profile::SelectedSetting()).CanBeBought())
         Equipment::Instance().TryPurchaseEquipment(bowInHand() + 1);  // he has it in hand at once
     const SpecialArrow& arrows = *Profile::Arrows().at(size_t(ArrowType::Normal));
@@ -47,12 +52,6 @@ float prepare() {
     return minutes;
 }
 
-struct Purse {
-    int gold = Profile::Gold(), gems = Profile::Premium(), xp = Profile::XP();
-};
-
-}  // namespace
-
 Routine IncomeSimulator::Play(int days, uint32_t seed, std::function<void(const Day&)> tell) {
     random.seed(seed);
     Profile::CompleteAllTutorials();           // no lesson holds him up
@@ -64,7 +63,7 @@ Routine IncomeSimulator::Play(int days, uint32_t seed, std::function<void(const 
         Profile::SetSelectedSetting(LevelSettingTypeEnum(map));
         Profile::SetSelectedLevel(index);
         while (!day.Won && int(day.Battles) < MostLosses) {
-            day.Wait += prepare();
+            day.Wait += Prepare();
             App::LoadLevel(SCENE_LEVEL1 + map);
             co_await nextFrame();
             while (LoadingHandler::IsLoading() || !GameControl::Instance || !GameControl::Instance->IsPlaying()) {

@@ -21,6 +21,7 @@ public:
         float Purse = 0, Bow = 0;  // after it; the bow from 1
     };
     // So many days of the story, one after the other; each is told. Then the program ends.
+    static float Prepare();        // between two battles: bow and arrows. Answers the minutes at the smith's
     static Routine Play(int days, uint32_t seed, std::function<void(const Day&)> tell);
 };
 

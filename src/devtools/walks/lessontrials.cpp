@@ -8,6 +8,7 @@
 #include <limits>
 #include <map>
 #include <thread>
+#include "devtools/walks/statescene.h"
 #include "devtools/walks/steps/pupiltest.h"
 #include "devtools/walks/walk.h"
 #include "engine/core/time.h"
@@ -99,6 +100,7 @@ int LessonTrials(const engine::Options& given, const std::string& subject) {
     const size_t slash = subject.find('/');
     graph = subject.substr(0, slash);
     const size_t ofEach = slash == subject.npos ? SIZE_MAX : size_t(std::stoul(subject.substr(slash + 1)));
+    stateScene::FileOf(graph);     // refuses what is no name: it becomes a folder's
     all = programFolder() + "/test-report/Trials-" + graph;
     DirectoryHelper::DeleteIfExists(all);
     DirectoryHelper::CreateIfNotExists(all);

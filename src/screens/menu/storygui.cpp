@@ -79,6 +79,7 @@ void StoryGUI::markForLesson() {
         Lesson::Begin(Lesson::Tutorial_FirstDay_ID, 1, true);
         mark(*DayFragments[0]->ButtonObject, Lesson::Tutorial_FirstDay_ID, {.Step = 1, .Message = 1, .Final = true});
     }
+    for (int lesson : {Lesson::Tutorial_Smith_ID, Lesson::Tutorial_HardMode_ID}) Lesson::GoOnFrom(lesson, 2);
     mark(*DayFragments[1]->ButtonObject, Lesson::Tutorial_Smith_ID, {.Step = 2});
     mark(*ModeButton, Lesson::Tutorial_HardMode_ID, {.Step = 2, .Message = 1, .Final = true});
 }

@@ -49,6 +49,12 @@ void TutorialManager::Abandon() {
     waits_ = leads_ = false;
     if (Initialized()) Instance()->release();
 }
+void TutorialManager::GoOnFrom(int id, int step) {
+    if (activeTutorialID != id || CurrentStep >= step) return;
+    Instance()->release();
+    CurrentStep = step;
+    Continue();
+}
 void TutorialManager::CompleteCurrentElement() {
     if (auto element = Instance()->element_) element->Complete();
 }

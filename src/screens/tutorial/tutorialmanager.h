@@ -53,6 +53,7 @@ public:
     static void InitializeSequence(int id);    // active, without a step to show: the lessons of a battle lead themselves
     static void MarkTutorialCompleted(int id);
     static void Abandon();                     // none is active, and nothing was learned
+    static void GoOnFrom(int id, int step);    // the player has come there, whichever way
     static void CompleteCurrentElement();      // the player has done what the step is about
 
     // ---- told by the marks

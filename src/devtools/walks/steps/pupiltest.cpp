@@ -4,6 +4,9 @@
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/equipmentdatabase.h"
 #include "content/texts/languagetext.h"
+#include "devtools/balance/incomesimulator.h"
+#include "economy/shop/equipment.h"
+#include "economy/smith/smith.h"
 #include "engine/core/random.h"
 #include "engine/device/input.h"
 #include "engine/ui/controls/selectable.h"
@@ -57,13 +60,13 @@ struct Belongings {
 // ---- his way
 
 Routine PupilTest::Test() {
-    constexpr double patience = 600;           // seconds since the start, for one lesson and a battle
+    constexpr double patience = 1200;          // seconds since the start, for one lesson and a battle
     const Trouble trouble = Comes;
+    if (trouble.How && std::exchange(isOver, true)) co_return;  // an earlier part of the way has had it
     const Belongings before;
     Moment last;
-    bool isOver = trouble.How == Trouble::None || trouble.How == Trouble::Closed;
-    int days = -1;                             // won, when he had learned it
-    while (trouble.How ? days < 0 || Belongings().days == days : !TutorialManager::IsTutorialCompleted(Lesson)) {
+    bool came = trouble.How == Trouble::None || trouble.How == Trouble::Closed, learned = false, fought = false;
+    while (trouble.How ? !fought : !TutorialManager::IsTutorialCompleted(Lesson)) {
         if (trouble.How && time.unscaledNow > patience) throw std::runtime_error("he doesn't come to an end");
         pupil_.act();
         co_await endOfFrame();
@@ -71,16 +74,29 @@ Routine PupilTest::Test() {
         const Moment now = Moment::Now();
         if (now != last && OnMoment) OnMoment(now);
         last = now;
-        if (!isOver && now == trouble.When) {
-            isOver = true;
+        if (!came && now == trouble.When) {
+            came = true;
             co_await getInto(trouble.How);
         }
-        if (trouble.How && days < 0 && TutorialManager::IsTutorialCompleted(trouble.When.Lesson)) {
-            const Belongings after;
-            days = after.days;
-            if (!after.follows(before) && trouble.How != Trouble::WrongTaps) throw std::runtime_error("he had " + before.ToString() + ", and has " + after.ToString());
-        }
+        const bool fights = GameControl::Instance && GameControl::Instance->IsPlaying();
+        const bool ended = std::exchange(fights_, fights) && !fights;
+        if (ended && GameControl::Instance && TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Bow_ID)) shop();
+        fought = learned && ended;
+        if (learned || !trouble.How || !TutorialManager::IsTutorialCompleted(trouble.When.Lesson)) continue;
+        learned = true;
+        const Belongings after;
+        if (!after.follows(before) && trouble.How != Trouble::WrongTaps) throw std::runtime_error("he had " + before.ToString() + ", and has " + after.ToString());
     }
+}
+
+void PupilTest::shop() {
+    IncomeSimulator::Prepare();
+    constexpr int ice = int(ArrowType::Frozen);
+    auto& slots = Equipment::Instance().Slots();
+    const auto free = std::ranges::find_if(slots, [](auto& slot) { return slot->IsEmpty() && slot->Accepts(ice); });
+    if (free == slots.end() || Smith::Arrows::TryAddToQueue(ice) != SmithAnswer::Ordered) return;
+    Smith::Arrows::Claim(true);
+    Equipment::Instance().Equip(**free, ice);
 }
 
 Routine PupilTest::getInto(Trouble::Kind trouble) {

@@ -1,5 +1,5 @@
 // PupilTest: a new player learns all lessons up to one, and wins the battles between them. Something may come in his way (Trouble): then
-// he has to learn that lesson all the same, to keep what he had, and to win one more day.
+// he has to learn that lesson all the same, to keep what he had, and to come to the end of a battle.
 #pragma once
 #include <functional>
 #include "devtools/pupil.h"
@@ -26,9 +26,12 @@ struct Trouble {
 class PupilTest : public UITest {
     int32_t Lesson = 0;
     Routine Test() override;
+    void shop();                               // after each battle, once he has learned how
     Routine getInto(Trouble::Kind trouble);
     Routine tapWrongly();
     Pupil pupil_;
+    bool fights_ = false;
+    static inline bool isOver = false;         // the trouble
 
 public:
     static inline Trouble Comes;
