@@ -188,7 +188,8 @@ TEST_F(CloudTest, ACodeCountsOnceTheServerKnowsIt) {
     EXPECT_FALSE(WexaCloud::IsKeyLost());
 
     EXPECT_EQ(asks([&](auto answer) { cloud.MakeKey(answer); }), SignIn::Done);
-    EXPECT_EQ(onServer(), bytesOf(Profile::Data()));  // at once
+    constexpr size_t time = 16;                // it comes first, and a save may have moved it on
+    EXPECT_EQ(onServer().substr(time), bytesOf(Profile::Data()).substr(time));  // at once
     const std::string code = somebody.key;
     somebody.key = "";
     EXPECT_TRUE(WexaCloud::IsKeyLost());
