@@ -1,7 +1,7 @@
-#include "economy/services/crosspromotioncontroller.h"
 #include "economy/types.h"
 #include "economy/rewards/achievements.h"
 #include "economy/rewards/missions.h"
+#include "economy/services/crosspromotioncontroller.h"
 #include "economy/shop/dynamiciapcontroller.h"
 
 namespace Mirk {

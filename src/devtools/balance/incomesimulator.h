@@ -20,8 +20,8 @@ public:
         float Gold = 0, Gems = 0, XP = 0;      // that all battles of the day have paid
         float Purse = 0, Bow = 0;  // after it; the bow from 1
     };
-    // So many days of the story, one after the other; each is told. Then the program ends.
     static float Prepare();        // between two battles: bow and arrows. Answers the minutes at the smith's
+    // So many days of the story, one after the other; each is told. Then the program ends.
     static Routine Play(int days, uint32_t seed, std::function<void(const Day&)> tell);
 };
 

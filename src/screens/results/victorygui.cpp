@@ -16,7 +16,8 @@ void VictoryGUI::Show(std::shared_ptr<CompletedLevelHistory> play, const Level& 
     screen->begin(std::move(play), level.PostTutorial);
 }
 ResultScreen::Ending VictoryGUI::ending() const {
-    return {.WaitsForKillCam = true, .Look = 1, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true, .Lessons = {Lesson::Tutorial_Smith_ID, Lesson::Tutorial_Trap_ID, Lesson::Tutorial_HardMode_ID, Lesson::Tutorial_Bow_ID, Lesson::Tutorial_NewArrow_ID}};
+    return {.WaitsForKillCam = true, .Look = 1, .Tune = AudioManagerGenerated::Assets_Music_Win_mp3, .Fireworks = true,
+            .Lessons = {Lesson::Tutorial_Smith_ID, Lesson::Tutorial_Trap_ID, Lesson::Tutorial_HardMode_ID, Lesson::Tutorial_Bow_ID, Lesson::Tutorial_NewArrow_ID}};
 }
 Ref<EndMovingPanel> VictoryGUI::firstPanel() { return LevelRewardGUI::Setup(*this); }
 void VictoryGUI::OnFinish() {

@@ -16,9 +16,6 @@
 
 namespace Mirk {
 
-class IngameAbilitySlot;
-class IWeaponSystem;
-class SpecialSlotItemGUI;
 enum class ArrowType : int;
 
 class TutorialControl final : public MirkSingleton<TutorialControl>, public Listens<ILevelStateListener> {
