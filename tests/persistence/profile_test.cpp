@@ -151,14 +151,17 @@ TEST_F(Player, StartsWithADamagedFileToo) {
         expectShapes(Profile::Data());
         return Profile::Gold();
     };
+    const size_t seal = now.size() - 6;
     for (size_t i = 0; i < now.size(); ++i) {
         Bytes cut(now.begin(), now.begin() + ptrdiff_t(i));
-        ASSERT_EQ(gold(cut, true), 100) << "cut at " << i;
+        ASSERT_EQ(gold(cut, true), i == seal ? 200 : 100) << "cut at " << i;  // older games' files have none
         gold(cut, false);
         for (uint8_t bits : {8, 255}) {
             Bytes damaged = now;
             damaged[i] ^= bits;
-            gold(damaged, true);
+            const int kept = gold(damaged, true);
+            ASSERT_TRUE(kept == 100 || i >= seal) << "damaged at " << i;
+            gold(damaged, false);
         }
     }
     EXPECT_EQ(gold(now, true), 200);

@@ -182,8 +182,9 @@ TEST_F(Storage, AProfileThatWasCutOffIsNotTakenForWhole) {
     for (size_t length = 1; length <= stored.size(); ++length) {
         FileHelper::WriteAllBytes(file("WexaData"), std::span(stored).first(length));
         StorageManager::ClearAll();
-        EXPECT_EQ(StorageManager::Data<WexaData>()->Gold, length < stored.size() ? 100 : 200) << length;
-        if (length == stored.size()) break;
+        const bool whole = length == stored.size() || length == stored.size() - 6;  // only its seal is missing, as in older files
+        EXPECT_EQ(StorageManager::Data<WexaData>()->Gold, whole ? 200 : 100) << length;
+        if (whole) continue;
         {
             NoFiles moment;  // a save that fails costs nothing more
             EXPECT_FALSE(StorageManager::Save<WexaData>());

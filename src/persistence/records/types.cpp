@@ -200,6 +200,7 @@ void describeProfile(Types& types) {
     STORED(d, 2000, Arrows);
     STORED(d, 2002, BowList);
     STORED(d, 2003, ArrowToSlotMap);
+    // 2004 is the seal of the saved file (see storage/seal.h)
 }
 
 void describeDevice(Types& types) {

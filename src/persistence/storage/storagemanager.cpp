@@ -7,6 +7,7 @@
 #include "persistence/binary/byteserializer.h"
 #include "persistence/json/jsonserializer.h"
 #include "persistence/storage/savedfile.h"
+#include "persistence/storage/seal.h"
 
 namespace Mirk {
 
@@ -61,16 +62,16 @@ std::shared_ptr<void> StorageManager::data(const Stored& stored) {
 
 std::shared_ptr<void> StorageManager::load(const Stored& stored) {
     const Type& type = **stored.type;
-    std::shared_ptr<void> object, cutOff;
+    std::shared_ptr<void> object, damaged;
     bool whole = SavedFile(GetFileName(type)).Read([&](const Bytes& bytes) {
         object = stored.make();
         GetSerializerForType(type).DeserializeObject(type, object.get(), bytes);
-        if (stored.isWhole(object.get())) return true;
-        log::warning("a part of " + std::string(type.name) + " is missing: it was cut off");
-        if (!cutOff) cutOff = object;
+        if (!stored.isWhole || (stored.isWhole(object.get()) && !Seal::IsBroken(bytes))) return true;
+        log::warning("a part of " + std::string(type.name) + " is missing or damaged");
+        if (!damaged) damaged = object;
         return false;
     });
-    if (!whole) object = cutOff ? cutOff : newClass(stored);
+    if (!whole) object = damaged ? damaged : newClass(stored);  // better than nothing
     stored.tell(object.get(), Moment::ReBuilt);
     stored.tell(object.get(), Moment::Upgraded);
     return object;
@@ -124,9 +125,11 @@ bool StorageManager::write(const Stored& stored) {
         auto object = state().entries[&stored].object;
         if (!object) return;
         stored.tell(object.get(), Moment::Saved);
-        good = SavedFile(GetFileName(type)).Write(GetSerializerForType(type).SerializeObject(type, object.get()));
+        Bytes bytes = GetSerializerForType(type).SerializeObject(type, object.get());
+        if (stored.isWhole) Seal::Put(bytes);
+        good = SavedFile(GetFileName(type)).Write(bytes);
     });
-    if (!good) OnSaveFailed();
+    good ? OnSaved(type) : OnSaveFailed();
     return good;
 }
 

@@ -26,6 +26,7 @@ public:
     template <class T> static bool HasLocalSave() { return hasFile(*typeSlot<T>); }
 
     static bool SaveAll();   // false: one of them couldn't be written
+    static inline Event<const Type&> OnSaved;
     static inline Event<> OnSaveFailed;  // the object is as it was, and the next save tries again
     static void ClearAll();  // forgets all objects; the files stay
 
@@ -39,7 +40,7 @@ private:
         Type* const* type;
         std::shared_ptr<void> (*make)();
         void (*tell)(void* object, Moment moment);
-        bool (*isWhole)(const void* object);
+        bool (*isWhole)(const void* object);  // null: it can't be cut off, and needs no seal
     };
     template <class T>
     static void tell(void* object, Moment moment) {
@@ -53,12 +54,12 @@ private:
         if constexpr (std::is_base_of_v<IOnInvalidate, T>) if (moment == Moment::Invalidated) t.OnInvalidate();
     }
     template <class T>
-    static bool isWhole(const void* object) {
-        if constexpr (std::is_base_of_v<ICanBeCutOff, T>) return static_cast<const T*>(object)->IsWhole();
-        return true;
+    static constexpr auto isWhole() -> bool (*)(const void*) {
+        if constexpr (std::is_base_of_v<ICanBeCutOff, T>) return [](const void* object) { return static_cast<const T*>(object)->IsWhole(); };
+        else return nullptr;
     }
     template <class T>
-    static constexpr Stored stored{&typeSlot<T>, []() -> std::shared_ptr<void> { return std::make_shared<T>(); }, tell<T>, isWhole<T>};
+    static constexpr Stored stored{&typeSlot<T>, []() -> std::shared_ptr<void> { return std::make_shared<T>(); }, tell<T>, isWhole<T>()};
 
     static std::shared_ptr<void> data(const Stored& stored);
     static std::shared_ptr<void> load(const Stored& stored);
