@@ -154,7 +154,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"saved objects", StorageManager::Init},
     {"warning when they can't be saved", SaveWarning::Init},
     {"signed in", signIn},
-    {"pay for earlier levels", LevelPay::PayForEarlierLevels},
+    {"pay for earlier levels", LevelPay::Init},
     {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},
     {"time", [] { GameManager::Instance(); }},

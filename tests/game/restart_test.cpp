@@ -9,6 +9,7 @@
 #include <sstream>
 #include <thread>
 #include "app/flow/app.h"
+#include "app/flow/gamemanager.h"
 #include "app/global.h"
 #include "app/input/mirkinput.h"
 #include "app/routines/coroutinehandler.h"
@@ -116,7 +117,8 @@ TEST(Restart, ProgressIsThereAgain) {
 }
 
 // A closed terminal, too, ends the game in order.
-TEST(Restart, AWonDayIsPaidThoughTheGameWasKilled) {
+// A closed terminal, too, ends the game in order.
+TEST(Restart, AKilledGameKeepsWhatWasWonAndWhatWasBoughtInTheYard) {
     testing::GTEST_FLAG(death_test_style) = "threadsafe";
     EXPECT_EXIT({
         std::filesystem::remove_all(folder());
@@ -127,11 +129,24 @@ TEST(Restart, AWonDayIsPaidThoughTheGameWasKilled) {
             std::raise(SIGKILL);
         });
     }, testing::KilledBySignal(SIGKILL), "");
-    for (int start = 0; start < 2; ++start)
-        EXPECT_EXIT(play([] {
-            if (!Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) || Profile::Gold() != 150) std::_Exit(2);
-            std::raise(SIGHUP);
-        }), testing::ExitedWithCode(0), "");
+    static void (*inYard)();                   // which pays for the day first
+    auto start = [](void (*deeds)()) {
+        inYard = deeds;
+        run(folder(), 1000, [] {
+            GameManager::OnSceneLoadedListeners.add([](int scene) {
+                if (!App::IsMainMenuScene(scene)) return;
+                if (!Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man)) std::_Exit(2);
+                inYard();
+            }).keep();
+        });
+    };
+    EXPECT_EXIT(start([] { std::raise(Profile::Gold() == 150 ? SIGHUP : SIGABRT); }), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(start([] {
+        if (Profile::Gold() != 150) std::_Exit(2);
+        Profile::AddGold(-20);
+        CoroutineHandler::Invoke([] { std::raise(SIGKILL); }, 3.1f);
+    }), testing::KilledBySignal(SIGKILL), "");
+    EXPECT_EXIT(start([] { std::raise(Profile::Gold() == 130 ? SIGHUP : SIGABRT); }), testing::ExitedWithCode(0), "");
 }
 
 TEST(Restart, ASecondGameOnTheSameProgressEndsAtOnce) {

@@ -1,9 +1,11 @@
 // The player's copy on the cloud server, against the real server: what each login decides, and what a bad line can do.
 #include <chrono>
 #include <filesystem>
+#include <set>
 #include <thread>
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
+#include "app/routines/coroutinehandler.h"
 #include "engine/core/mainthread.h"
 #include "foundation/files/pathhelper.h"
 #include "foundation/text/guid.h"
@@ -95,10 +97,14 @@ struct CloudTest : Player {
         return data;
     }
     std::string id() const { return Cloud::playerID(somebody.key); }
+    bool serverHasOurs() {             // all that the player has
+        auto copy = ServerCopy::Read(onServer(), id()).profile;
+        return copy && copy->PlayedTick == Profile::Data().PlayedTick && copy->XP == Profile::XP();
+    }
     static int filesBeside(const std::string& what) { return int(DirectoryHelper::GetFiles(PathHelper::Documents(), "WexaData." + what + "-*").size()); }
 
     Somebody somebody;
-    cloud::Settings settings{.address = "127.0.0.1", .port = 0, .threads = 1};
+    cloud::Settings settings{.address = "127.0.0.1", .port = 0, .threads = 1, .newProfiles = 1000};
     cloud::SqliteStorage storage{dataFolder() + "/server", 100};
     cloud::Server server{settings, storage};
     std::thread thread{[this] { server.run(); }};
@@ -124,8 +130,8 @@ TEST_F(CloudTest, EachLoginKeepsTheRightOneOfTwoProfiles) {
              Case{"the server has lost all", 50, later, true, Nothing, 0, "", {}, 50, false, true, 0},
              Case{"a new computer", -1, later, false, Same, 70, earlier, {}, 70, false, true, 0},
              Case{"experience decides first", 50, later, true, Same, 70, earlier, {}, 70, false, true, 1},
-             Case{"", 70, earlier, true, Same, 50, later, {}, 70, false, true, 0},
-             Case{"then the time", 50, later, true, Same, 50, earlier, {}, 50, false, true, 0},
+             Case{"", 70, earlier, true, Same, 50, later, {}, 70, false, true, 1},
+             Case{"then the time", 50, later, true, Same, 50, earlier, {}, 50, false, true, 1},
              Case{"", 50, earlier, true, Same, 50, later, {}, 50, false, true, 1},
              Case{"both are the same", 50, later, true, Same, 50, later, {}, 50, false, true, 0},
              Case{"two lives: this one", 50, later, false, Same, 70, later, ProfileChoice::Ours, 50, true, true, 1},
@@ -162,10 +168,8 @@ TEST_F(CloudTest, EachLoginKeepsTheRightOneOfTwoProfiles) {
 
         Profile::AddXP(1);
         const std::string before = onServer();
-        Profile::Data().UserID = id();
-        const std::string now = bytesOf(Profile::Data());
         GameManager::OnLevelLoadStarted();
-        if (c.backedUp) EXPECT_TRUE(comes([&] { return onServer() == now; }));
+        if (c.backedUp) EXPECT_TRUE(comes([&] { return serverHasOurs(); }));
         else EXPECT_EQ(onServer(), before);
     }
 }
@@ -188,8 +192,7 @@ TEST_F(CloudTest, ACodeCountsOnceTheServerKnowsIt) {
     EXPECT_FALSE(WexaCloud::IsKeyLost());
 
     EXPECT_EQ(asks([&](auto answer) { cloud.MakeKey(answer); }), SignIn::Done);
-    constexpr size_t time = 16;                // it comes first, and a save may have moved it on
-    EXPECT_EQ(onServer().substr(time), bytesOf(Profile::Data()).substr(time));  // at once
+    EXPECT_TRUE(serverHasOurs());              // at once
     const std::string code = somebody.key;
     somebody.key = "";
     EXPECT_TRUE(WexaCloud::IsKeyLost());
@@ -216,19 +219,100 @@ TEST_F(CloudTest, TwoComputersAtOnceTakeTurns) {
     wayToMenu(cloud);
     Profile::AddXP(5);
     wayToMenu(cloud);
-    EXPECT_TRUE(comes([&] { return onServer() == bytesOf(Profile::Data()); }));
+    EXPECT_TRUE(comes([&] { return serverHasOurs(); }));
 
-    put(bytesOf(*played(80, "20261222080000", id())));  // refused: it hasn't looked
-    EXPECT_EQ(onServer(), bytesOf(Profile::Data()));
+    auto next = played(80, "20261222080000", id());
+    next->Played(Profile::Data().PlayedTick);
+    const std::string theirs = bytesOf(*next);
+    put(theirs);                                        // refused: it hasn't looked
+    EXPECT_TRUE(serverHasOurs());
     std::atomic<bool> looked = false;
     storage.read(id(), "another computer", [&](bool, auto) { looked = true; });
     EXPECT_TRUE(comes([&] { return looked.load(); }));
-    const std::string theirs = bytesOf(*played(80, "20261222080000", id()));
     put(theirs);
     EXPECT_TRUE(comes([&] {                             // the next backup is refused, and the way after it brings theirs
         wayToMenu(cloud);
         return Profile::XP() == 80;
     }));
+}
+
+// Two computers of one player. Each thing that he does has a number, and whatever is decided without a question holds all numbers that
+// either side had. Every second player always has a line and closes the game himself: he is never asked.
+TEST_F(CloudTest, NothingIsLostBetweenTwoComputers) {
+    using Numbers = std::set<int>;
+    auto numbers = [](const WexaData& profile) { return Numbers(profile.CompensationsCollected.begin(), profile.CompensationsCollected.end()); };
+    auto has = [](const Numbers& all, const Numbers& some) { return std::ranges::includes(all, some); };
+    const std::string documents = PathHelper::Documents();
+    int asked = 0, needless = 0, taken = 0;
+    const char* chosen = std::getenv("PLAYERS");        // hundreds of them take minutes
+    for (int player = chosen ? std::atoi(chosen) : 12; player > 0; --player) {
+        somebody = {};
+        const std::string key = NewGuid();
+        const bool steady = player % 2;
+        bool prompt = true;                             // the server has answered each last copy in time
+        for (auto* name : {"A", "B"}) std::filesystem::remove_all(dataFolder() + "/" + name);
+        int number = 0;
+        Numbers declined;                               // by the player, also for a computer that still has them
+        auto plays = [&] {
+            Profile::AddCompensation(++number);
+            Profile::AddGold(1);
+        };
+        for (int visit = 0; visit < 25; ++visit) {
+            const std::string home = dataFolder() + "/" + (random.chance(0.5f) ? "A" : "B");
+            restart();
+            std::filesystem::remove_all(documents);
+            if (std::filesystem::exists(home)) std::filesystem::copy(home, documents);
+            else if (!visit) StorageManager::Set(played(1, "20261201080000", Cloud::playerID(key)), true);
+
+            somebody.key = key;
+            const auto copy = ServerCopy::Read(onServer(), id()).profile;
+            const Numbers ours = numbers(Profile::Data()), theirs = copy ? numbers(*copy) : Numbers();
+            const bool online = steady || random.chance(0.75f);
+            if (!online) somebody.key = "";             // then nothing is asked or sent
+            somebody.asked = 0;
+            somebody.choice = random.chance(0.5f) ? ProfileChoice::Ours : ProfileChoice::Theirs;
+            WexaCloud cloud;
+            cloud.Init();
+            Profile::Save();
+            wayToMenu(cloud);
+            const Numbers now = numbers(Profile::Data());
+            SCOPED_TRACE("player " + std::to_string(player) + ", visit " + std::to_string(visit));
+            for (auto* all : {&ours, &theirs})
+                for (int thing : *all)
+                    if (somebody.asked && !now.contains(thing)) declined.insert(thing);
+                    else EXPECT_TRUE(now.contains(thing) || declined.contains(thing) || (!online && all == &theirs)) << thing;
+            EXPECT_TRUE(!somebody.asked || now == (somebody.choice == ProfileChoice::Ours ? ours : theirs));
+            EXPECT_TRUE(!somebody.asked || !steady || !prompt);
+            asked += somebody.asked;
+            needless += somebody.asked && (has(ours, theirs) || has(theirs, ours));
+            taken += !somebody.asked && now != ours;
+
+            if (Profile::IsFirstTutorialCompleted()) {
+                for (int things = random.range(0, 4); things > 0; --things) {
+                    plays();
+                    if (random.chance(0.3f)) Profile::Save();
+                }
+                if (random.chance(0.6f)) {              // into a fight and back
+                    Profile::Save();
+                    GameManager::OnLevelLoadStarted();
+                    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(random.range(0, 5));
+                    comes([&] { return std::chrono::steady_clock::now() > end; });
+                    if (random.chance(0.5f)) plays();
+                }
+            }
+            if (steady || random.chance(0.9f)) {        // else it is killed
+                const auto start = std::chrono::steady_clock::now();
+                Profile::Save();
+                CoroutineHandler::OnApplicationQuitEvent();
+                prompt &= std::chrono::steady_clock::now() - start < std::chrono::milliseconds(900);
+            }
+            std::filesystem::remove_all(home);
+            std::filesystem::copy(documents, home);
+        }
+    }
+    EXPECT_GT(taken, 0);
+    EXPECT_GT(asked, 0);
+    std::printf("asked %d times, %d of them needlessly; taken %d\n", asked, needless, taken);
 }
 
 // The menu always comes. Over an encrypted line the profile is the old one or the new one, whole.
@@ -253,16 +337,19 @@ TEST_F(CloudTest, ABadLineHarmsNobody) {
         Relay relay(secret ? encrypted.port() : server.port(), mishap, after);
         setenv("WEXHOLT_CLOUD", ((secret ? "wss://localhost:" : "ws://localhost:") + std::to_string(relay.port)).c_str(), 1);
         somebody.key = NewGuid();
-        auto ours = played(50, "", id()), theirs = played(70, "", id());
-        const std::string before = bytesOf(*ours), after70 = bytesOf(*theirs);
+        auto ours = played(50, "20261220080000", id()), theirs = played(70, "20261221080000", id());
+        auto bare = [](WexaData& profile) {             // without what a login changes
+            profile.TimeStamp = "", profile.CommonTick = 0;
+            return bytesOf(profile);
+        };
+        const std::string before = bare(*ours), after70 = bare(*theirs);
         put(after70);
         StorageManager::Set(ours, false);
         WexaCloud cloud;
         cloud.Init();
         wayToMenu(cloud);
         wayToMenu(cloud);                               // a late answer counts now, or a backup goes out
-        Profile::Data().TimeStamp = "";
-        const std::string now = bytesOf(Profile::Data());
+        const std::string now = bare(Profile::Data());
         taken += now == after70;
         EXPECT_TRUE(!secret || now == before || now == after70);
     }

@@ -12,7 +12,9 @@ void SurvivalWatcher::OnLevelStarted() {
 void SurvivalWatcher::OnLevelEnded(LevelEndType) {  // however it ended
     if (!isSurvivalMatch_) return;
     int32_t& best = WexaDataController::SurvivalLeagueScores().at(size_t(leagueIndex_));
-    best = std::max(best, Score);
+    if (Score <= best) return;
+    best = Score;
+    WexaDataController::Data().Played();
 }
 
 }  // namespace Mirk

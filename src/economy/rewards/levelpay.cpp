@@ -1,4 +1,6 @@
 #include "economy/rewards/levelpay.h"
+#include "app/flow/app.h"
+#include "app/flow/gamemanager.h"
 #include "content/tables/arrowtype.h"
 #include "content/tables/trapdatabase.h"
 #include "content/tables/wexasettings.h"
@@ -40,15 +42,23 @@ void LevelPay::Pay(Source source) {
     if (Profile::CurrentLevel() > level) ForNewLevel();
 }
 
+// Only there is it decided which of a player's profiles goes on.
+void LevelPay::Init() {
+    GameManager::OnSceneLoadedListeners.add([](int scene) {
+        if (App::IsMainMenuScene(scene)) PayForEarlierLevels();
+    }).keep();
+}
 void LevelPay::PayForEarlierLevels() {
     // Whoever leaves a level before its end gets nothing. At its end the level books rewards of its own, also for who has lost.
     auto isForEnemy = [](auto& reward) { return reward->RewardSourceTypeInternal == Source::Enemy; };
     auto hasEnded = [&](auto& play) { return play.StarCount > 0 || (play.UnclaimRewards && !All(*play.UnclaimRewards, isForEnemy)); };
+    const int64_t played = Profile::Data().PlayedTick;
     for (auto& map : Profile::Data().MapSettings)
         for (auto* levels : {&map->Normal, &map->Hard})
             for (auto& level : levels->value_or(Records<CompletedLevel>()))
                 for (auto& play : level->History.value_or(Records<CompletedLevelHistory>()))
                     if (hasEnded(*play)) LevelPay paid(play);
+    Profile::Data().PlayedTick = played;  // each of the player's computers pays the same: that isn't playing
 }
 
 // ---- a new level

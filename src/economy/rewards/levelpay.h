@@ -31,7 +31,8 @@ public:
     };
     const std::vector<Gift>& ForNewLevel();
 
-    static void PayForEarlierLevels();  // at the start: what the game's end came in between
+    static void Init();                 // from now on the yard pays for earlier levels
+    static void PayForEarlierLevels();  // what the game's end came in between, here or at the player's other computer
 
 private:
     Records<LevelReward> open(Source source) const;

@@ -2,8 +2,11 @@
 //
 // Who is signed in has a secret key; the profile lies on the server under the id that follows from it. On the way into the menu the
 // server is asked for its copy, once in each run of the game and again whenever that came to nothing. Then one of the two profiles goes
-// on: without a question where it is the same player's, the one with more experience or, among equals, the newer. Only from then on does
-// each change of scenes send a backup, so nothing on the server is overwritten that nobody has looked at.
+// on: the one with which somebody has played since they were the same. Where that is true of both, the player is asked. Whichever gives
+// way without being an earlier state of the other stays as a file beside it.
+//
+// Only from then on do copies leave, so nothing on the server is overwritten that nobody has looked at: with each change of scenes, and
+// after each save that holds something new. As the game ends it waits a moment for the last one.
 //
 // Two computers may play at once. The server knows which run of the game has seen its copy last, and refuses backups of any other,
 // which then asks anew.
@@ -47,19 +50,21 @@ private:
     void ask(int tries);
     void OnChecked(WSCallback reply);
     void settle();
+    void choose(std::shared_ptr<WexaData> theirs);       // the player does
     void link();                                         // this profile is the one that the server shall have
-    void replace(std::shared_ptr<WexaData> theirs, bool asked = false);
+    void keepOurs();                                     // and lacks
+    void replace(std::shared_ptr<WexaData> theirs);
+    bool giveWay(WexaData& theirs);                      // to ours; false: it can't be kept as a file
     void ClassBackup();
+    void sendBackup(const std::string& key, Answer<WSCallback> answer);
     std::string id() const { return Cloud::playerID(key_); }
 
     State state_ = State::Unasked;
     std::string key_;                                    // for which the state holds
     std::string copy_;                                   // what the server has answered; empty: nothing is there
     bool patient_ = true;
-    // The profile is saved on the way to the first menu, too, where nobody has played yet: until then it is as old as it was found.
-    std::optional<std::string> found_;
-    std::optional<std::string> stamp() const;
-    Subscription sceneChange_;
+    bool isSending_ = false;                             // one copy at a time: none may overtake another
+    Subscription sceneChange_, saved_, quit_;
 };
 
 }  // namespace Mirk

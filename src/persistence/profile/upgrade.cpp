@@ -1,4 +1,5 @@
 #include "persistence/profile/upgrade.h"
+#include "engine/core/clock.h"
 #include "foundation/lists/search.h"
 #include "foundation/numbers/bits.h"
 #include "foundation/text/guid.h"
@@ -64,11 +65,13 @@ void Upgrade(WexaData& p) {
 
 void RestoreShapes(WexaData& p) {
     if (!p.UserID || p.UserID->empty()) p.UserID = NewGuid();
+    if (!p.PlayedTick) p.PlayedTick = parseDate(p.TimeStamp.value_or(""), "yyyyMMddHHmmss").value_or(0);
     if (!p.DailyMission) p.DailyMission = std::make_shared<DailyMission>();
     if (!p.DailyMission->Missions) p.DailyMission->Missions.emplace();
     grow(*p.DailyMission->Missions, 3);
 
     p.SelectedSetting = std::clamp(p.SelectedSetting, 0, mapCount - 1);
+    if (p.SelectedDifficulty != LevelDifficulty::Hard) p.SelectedDifficulty = LevelDifficulty::Normal;
     p.SelectedLevel = std::clamp(p.SelectedLevel, 0, LevelsPerMap(p.SelectedDifficulty) - 1);
     while (std::ssize(p.MapSettings) < mapCount) p.MapSettings.push_back(MapSetting::CreateNew());
     for (auto& map : p.MapSettings) {

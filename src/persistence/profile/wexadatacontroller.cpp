@@ -34,18 +34,34 @@ int addWithin32Bits(int32_t& value, int amount) {  // answers how much it really
     int64_t sum = std::clamp<int64_t>(int64_t(value) + amount, INT32_MIN, INT32_MAX);
     return int(sum - std::exchange(value, int32_t(sum)));
 }
+bool inYard() { return App::IsMainMenuScene(App::CurrentSceneIndex()); }
 }  // namespace
 
+// In the yard it is saved soon, once for all that came meanwhile. A fight has its own moments, and mustn't wait for the disk.
+void WexaDataController::played() {
+    Data().Played();
+    if (inYard() && !SaveToken.IsRunning()) SaveToken = CallbackManager::DelayedCallback(&Instance(), 0, 3, RealTime, Persistent);
+}
+void WexaDataController::OnCallback(int, float) {
+    if (inYard()) Save();
+}
 void WexaDataController::AddGold(int amount) {
-    if (int diff = addWithin32Bits(Data().Gold, amount)) EventQueue::NotifyOnGoldChanged(Gold(), diff);
+    int diff = addWithin32Bits(Data().Gold, amount);
+    if (!diff) return;
+    played();
+    EventQueue::NotifyOnGoldChanged(Gold(), diff);
 }
 void WexaDataController::AddPremium(int amount) {
-    if (int diff = addWithin32Bits(Data().Premium, amount)) EventQueue::NotifyOnGemChanged(Premium(), diff);
+    int diff = addWithin32Bits(Data().Premium, amount);
+    if (!diff) return;
+    played();
+    EventQueue::NotifyOnGemChanged(Premium(), diff);
 }
 void WexaDataController::AddXP(int amount) {
     int before = CurrentLevel();
     int diff = addWithin32Bits(Data().XP, amount);
     if (!diff) return;
+    played();
     EventQueue::NotifyOnXPChanged(XP(), diff);
     if (CurrentLevel() > before) EventQueue::NotifyOnLevelChanged(CurrentLevel());
 }
@@ -56,10 +72,12 @@ void WexaDataController::ApplyReward(const LevelReward& reward) {
 }
 void WexaDataController::Give(CurrencyType type, int kind, int amount) {
     const auto index = size_t(kind);
-    if (type == CurrencyType::Gold) AddGold(amount);
-    if (type == CurrencyType::Gem) AddPremium(amount);
+    if (type == CurrencyType::Gold) return AddGold(amount);
+    if (type == CurrencyType::Gem) return AddPremium(amount);
     if (type == CurrencyType::Arrow && index < Arrows().size()) Arrows()[index]->SetQuantity(Arrows()[index]->Quantity() + amount);
-    if (type == CurrencyType::Trap && index < TrapUpgrades().size()) TrapUpgrades()[index]->Quantity += amount;
+    else if (type == CurrencyType::Trap && index < TrapUpgrades().size()) TrapUpgrades()[index]->Quantity += amount;
+    else return;
+    played();
 }
 void WexaDataController::OnItemPurchased(const Item& item) {
     if (item.RewardType == CurrencyType::Gold) AddGold(item.RewardInt());

@@ -4,11 +4,12 @@
 //   auto play = WexaDataController::StartNewLevel();        // counts as a play from now on
 //   WexaDataController::LevelCompleted(level, 3, *play);
 //
-// The profile is loaded on first use, and saved at each level's end, at every scene change and whenever the game goes into the
-// background. It can be replaced as a whole, by StorageManager::Set: whoever keeps a part of it lets go when it is told of the
+// The profile is loaded on first use, and saved at each level's end, soon after each payment in the yard, at every scene change and
+// whenever the game goes into the background. It can be replaced as a whole, by StorageManager::Set: whoever keeps a part of it lets go when it is told of the
 // invalidation.
 #pragma once
 #include "app/events/eventqueue.h"
+#include "app/jobs/callbackmanager.h"
 #include "app/singletons/singleton.h"
 #include "engine/core/event.h"
 #include "foundation/numbers/bits.h"
@@ -17,7 +18,8 @@
 
 namespace Mirk {
 
-class WexaDataController final : public Object, public BasicSingleton<WexaDataController>, public IApplicationSceneChangeStartedListener {
+class WexaDataController final : public Object, public BasicSingleton<WexaDataController>, public IApplicationSceneChangeStartedListener,
+                                 public virtual ICallbackReceiver {
 public:
     static WexaData& Data();
     static bool IsDataLoaded() { return bool(data_); }
@@ -47,6 +49,7 @@ public:
     static void LevelCompleted(const Level& level, int starCount, CompletedLevelHistory& play) {
         level.CalculateRewards(Data(), starCount, play);
         play.StarCount = starCount;
+        Data().Played();
         EventQueue::NotifyOnLevelCompleted(&play);
         Save();  // while the result is shown, the game may be killed
     }
@@ -141,7 +144,7 @@ public:
     static void SetBalanceModifier(int value) { Data().BalanceModifier = value; }
 
     static void OnInvalidate(const WexaData& old);  // the store has put another profile in its place
-    // Told by whoever has put a copy from elsewhere in the old one's place without asking: what was paid for isn't lost.
+    // Told where a profile of the same player has given way to this one: what was paid for with real money isn't lost.
     static inline Event<const WexaData&> OnReplaced;
     void OnApplicationSceneChangeStarted(int) override { Save(); }
 
@@ -152,8 +155,11 @@ private:
         value = to;
         tell(to);
     }
+    static void played();
+    void OnCallback(int, float) override;
     static int total(int earlier, int32_t CompletedLevelHistory::*count);
     static inline std::shared_ptr<WexaData> data_;
+    static inline JobCancellationToken SaveToken;
 };
 
 }  // namespace Mirk

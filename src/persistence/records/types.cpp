@@ -195,6 +195,8 @@ void describeProfile(Types& types) {
     STORED(d, 131, PurchasedItemCooldowns);
     STORED(d, 132, SpecialOffer);
     STORED(d, 133, Receipts);
+    STORED(d, 134, PlayedTick);
+    STORED(d, 135, CommonTick);
     STORED(d, 1000, SmithLevel);
     STORED(d, 1001, SmithJobs);
     STORED(d, 2000, Arrows);

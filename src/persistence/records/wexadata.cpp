@@ -1,4 +1,6 @@
 #include "persistence/records/wexadata.h"
+#include <random>
+#include "engine/core/clock.h"
 #include "foundation/lists/aggregate.h"
 #include "persistence/profile/profilerules.h"
 #include "persistence/profile/upgrade.h"
@@ -17,6 +19,11 @@ void WexaData::OnCreateNew() {
 void WexaData::OnReBuild() {
     Upgrade(*this);
     RestoreShapes(*this);
+}
+void WexaData::Played(int64_t laterThan) {
+    static std::random_device device;  // not the game's own chance: two computers whose clocks are behind mustn't meet at one moment
+    const int64_t last = std::max(PlayedTick, laterThan), now = utcNow();
+    PlayedTick = now > last ? now : last + 1 + int64_t(device() % ticksPerSecond);
 }
 void WexaData::OnInvalidate() { WexaDataController::OnInvalidate(*this); }
 

@@ -16,6 +16,7 @@ public:
     void OnCreateNew() override;                      // a new player
     void OnReBuild() override;                        // see profile/upgrade.h
     void OnInvalidate() override;
+    void Played(int64_t laterThan = 0);               // the player has earned or spent something: sets PlayedTick
     void SetTimeStamp(const std::string& currentTime) override { TimeStamp = currentTime; }
     bool IsWhole() const override;
 
@@ -80,6 +81,8 @@ public:
     Records<PurchaseItemStart> PurchasedItemCooldowns;
     std::shared_ptr<PurchaseItem> SpecialOffer;
     Records<Receipt> Receipts;       // of all goods for real money that were given
+    int64_t PlayedTick = 0;          // UTC: when the player last earned or spent something; it only grows
+    int64_t CommonTick = 0;          // PlayedTick of the last copy that the cloud server has confirmed or given; 0: nobody knows
     int32_t SmithLevel = 0;
     Records<SpecialArrow> SmithJobs;
     Records<SpecialArrow> Arrows;                // by kind of arrow

@@ -28,9 +28,8 @@ std::string CloudQuestions::Syncing() const { return std::string(Texts::get_sync
 std::string CloudQuestions::GetFormattedDataSelectorString(const WexaData& profile) {
     constexpr std::array maps{Texts::map_man, Texts::map_dwarf, Texts::map_elf, Texts::map_graveyard};
     const int map = int(profile.MaxSettingForDifficulty(LevelDifficulty::Normal));
-    const auto saved = parseDate(profile.TimeStamp.value_or(""), "yyyyMMddHHmmss");
     const int day = int(profile.Map(LevelSettingTypeEnum(map)).GetLevelsForDifficulty(LevelDifficulty::Normal).size());
-    return LanguageManager::GetFormat(Texts::cloud_profile, LanguageManager::Get(maps.at(size_t(map))), std::max(day, 1), saved ? formatDate(toLocal(*saved), "dd/MM HH:mm") : "?");
+    return LanguageManager::GetFormat(Texts::cloud_profile, LanguageManager::Get(maps.at(size_t(map))), std::max(day, 1), profile.PlayedTick ? formatDate(toLocal(profile.PlayedTick), "dd/MM HH:mm") : "?");
 }
 
 void CloudQuestions::Choose(const WexaData& theirs, Answer<ProfileChoice> answer) {

@@ -45,7 +45,9 @@ TEST_F(Pay, OfEarlierLevelsComesWithTheNextStart) {
         return Profile::Gold();
     };
     end(play(), 3);
+    const int64_t played = Profile::Data().PlayedTick;
     EXPECT_EQ(start(), 411);
+    EXPECT_EQ(Profile::Data().PlayedTick, played);  // another computer of his may have gone on
     EXPECT_EQ(start(), 411);  // killed again, before anything was saved
     Profile::Save();
     EXPECT_EQ(start(), 411);
