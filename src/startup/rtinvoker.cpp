@@ -88,7 +88,7 @@ void blockInputWhileLoading() {
     App::BlockInput = [] { *block = Common::DeactivateUI("a change of scenes"); };
     LoadingGUIInternal::BlockInput = [](bool on) { on ? App::BlockInput() : Common::ActivateUI(); };
 }
-void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = AndroidExitGUI::Show; }
+void bindBackKey() { AndroidInputChecker::OnBackButtonPressed = AndroidExitGUI::OnBackKey; }
 void announceAchievements() { Achievements::OnFinishAchievement.add(AchievementNotificationGUI::Show).keep(); }
 void openChestsInPanel() {
     App::AddController(RewardController::Instance());

@@ -91,17 +91,18 @@ void RewardController::RewardPopup() {
     if (!chests.chest_) return;
     chests.validate();
     GameManager::AddTimeScaleModifier(TimeKey, 0);
-    chests.open([&chests] { chests.dismiss(); });
+    chests.open();
 }
-void RewardController::open(Action onClose) {
-    ShowPanel(*chest_, [this] { claim(); }, std::move(onClose));
+void RewardController::open() {  // only a video can be refused: what needs none is the player's, however he closes it
+    const bool asksForVideo = chest_->Type == ChestTypeEnum::Rewarded;
+    ShowPanel(*chest_, [this] { claim(); }, [=, this] { asksForVideo ? dismiss() : claim(); });
 }
 
 void RewardController::claim() {
     if (!chest_) return;
-    if (chest_->Type == ChestTypeEnum::Rewarded) {  // the video was seen: it can no longer be lost
+    if (chest_->Type == ChestTypeEnum::Rewarded) {  // the video was seen
         chest_->Type = ChestTypeEnum::Normal;
-        return open([this] { claim(); });
+        return open();
     }
     for (auto& item : chest_->Items) system_->OnChestClaimed(*item);
     auto then = std::move(onClaim_);

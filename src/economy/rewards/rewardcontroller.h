@@ -39,7 +39,7 @@ public:
 private:
     std::shared_ptr<RewardItem> draw(ChestTypeEnum type) const;        // null: nothing would be of use
     void validate();
-    void open(Action onClose);
+    void open();
     void claim();
     void dismiss();
     void clear();

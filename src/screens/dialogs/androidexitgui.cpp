@@ -17,6 +17,7 @@ void hide() {
 }  // namespace
 
 bool AndroidExitGUI::IsVisible() { return bool(question); }
+void AndroidExitGUI::OnBackKey() { IsVisible() ? hide() : Show(); }
 
 void AndroidExitGUI::Show() {
     if (IsVisible() || Common::UITransitionCount() || LoadingHandler::IsLoading()) return;

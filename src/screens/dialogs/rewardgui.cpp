@@ -32,6 +32,7 @@ void RewardGUI::Show(const ChestReward& reward, std::function<void()> success, s
     advertText_ = reward.Items.empty() ? "" : reward.Items[0]->AdvertText.value_or("");
 
     rewarded_ = reward.Type == ChestTypeEnum::Rewarded;
+    CloseButton->setActive(rewarded_);
     gems_ = !reward.Items.empty() && reward.Items[0]->RewardType == CurrencyType::Gem;
     auto own = [](const std::string& text, std::string_view key) { return text.empty() ? LanguageManager::Get(key) : text; };
     ButtonText->setText(LanguageManager::Get(rewarded_ ? LanguageManagerGenerated::watch : LanguageManagerGenerated::claim));
@@ -84,6 +85,7 @@ void RewardGUI::describe(Types& types) {
     FIELD(d, FlagText);
     FIELD(d, ContentText);
     FIELD(d, ButtonText);
+    FIELD(d, CloseButton);
     FIELD(d, DefaultGUI);
     ACTION(d, OnMiddleButton);
     ACTION(d, OnCloseButton);

@@ -38,6 +38,7 @@ private:
     void finish(bool earned);
 
     Ref<Text> FlagText, ContentText, ButtonText;
+    Ref<SceneObject> CloseButton;              // there is only a video to refuse
     Ref<RewardItemGUI> DefaultGUI;             // of which each item gets a copy
     std::vector<Ref<RewardItemGUI>> Container;
     std::function<void()> onSuccess_, onFail_;

@@ -83,7 +83,9 @@ TEST_F(Chests, WaitUntilTheyAreTakenOrRefused) {
     place.useful = CurrencyType::Gem;  // while it lay there, gold has become useless
     RewardController::RewardPopup();
     EXPECT_EQ(shown->Items[0]->RewardType, CurrencyType::Gem);
-    refuse();
+    const int gems = Profile::Premium() + shown->Items[0]->RewardInt();
+    refuse();                          // there is no video to refuse: he has it however he closes it
+    EXPECT_EQ(Profile::Premium(), gems);
     EXPECT_FALSE(chests.CurrentReward());
     place.useful = CurrencyType::Unlock;
     chests.TryGetChest({});
@@ -91,9 +93,16 @@ TEST_F(Chests, WaitUntilTheyAreTakenOrRefused) {
 }
 
 TEST_F(Chests, AreSafeOnceTheirVideoWasSeen) {
-    chests.SetReward(std::make_unique<ChestReward>(ChestReward{Rewarded, Rewarded, {Prepare(model(CurrencyType::Gold), Rewarded)}}));
-    RewardController::RewardPopup();
-    int gold = Profile::Gold(), amount = shown->Items[0]->RewardInt();
+    const int gold = Profile::Gold();
+    auto open = [&] {
+        chests.SetReward(std::make_unique<ChestReward>(ChestReward{Rewarded, Rewarded, {Prepare(model(CurrencyType::Gold), Rewarded)}}));
+        RewardController::RewardPopup();
+        return shown->Items[0]->RewardInt();
+    };
+    open();
+    refuse();
+    EXPECT_EQ(std::pair(Profile::Gold(), bool(chests.CurrentReward())), std::pair(gold, false));
+    const int amount = open();
     take();  // it was watched: the panel opens again
     EXPECT_EQ(std::tuple(shown->Type, Profile::Gold()), std::tuple(Normal, gold));
     refuse();

@@ -67,7 +67,7 @@ TEST_F(Videos, OpenAChestThatCanNoLongerBeLost) {
     open();
     press("Page/Panel/Content/Over/Done");
     EXPECT_EQ(Profile::Gold(), gold);
-    tapOn(*RewardGUI::Instance()->object().find("Panel/Close"));
+    tapOn(*RewardGUI::Instance()->object().find("Panel/Content/Take"));
     EXPECT_EQ(Profile::Gold(), gold + 12);
     EXPECT_EQ(time.scale, 1);
     chests.Release();

@@ -30,6 +30,10 @@ TEST_F(Dialogs, TheGameStandsStillWhileItIsAskedToEnd) {
     answer("Panel/Content/Buttons/Cancel");
     EXPECT_FALSE(AndroidExitGUI::IsVisible());
     EXPECT_EQ(time.scale, 0.25f);
+    for (bool asks : {true, false}) {
+        AndroidExitGUI::OnBackKey();
+        EXPECT_EQ(std::pair(AndroidExitGUI::IsVisible(), time.scale), std::pair(asks, asks ? 0 : 0.25f));
+    }
 
     UIBlock moving = Common::DeactivateUI("a panel on its way");
     back();
@@ -54,14 +58,15 @@ TEST_F(Dialogs, AChestIsTakenOrLeft) {
     std::vector<RewardItemGUI*> items;
     popup.object().getAllInChildren(items);
     EXPECT_EQ(items.size(), 2u);
+    EXPECT_FALSE(popup.object().find("Panel/Close")->active());
     tapOn(*popup.object().find("Panel/Content/Take"));
     EXPECT_EQ(taken * 10 + left, 10);
+    chest.Type = ChestTypeEnum::Rewarded;
     open();
     tapOn(*popup.object().find("Panel/Close"));
     EXPECT_EQ(taken * 10 + left, 11);
 
-    RewardGUI::CustomRewardTitle = "Only now";
-    chest.Type = ChestTypeEnum::Rewarded;  // there is no video, so nothing is earned
+    RewardGUI::CustomRewardTitle = "Only now";  // there is no video, so nothing is earned
     open();
     auto title = [&] { return popup.object().find("Panel/Content/Ribbon/Label")->get<Text>()->text(); };
     EXPECT_EQ(title(), "Only now");
