@@ -130,6 +130,10 @@ void WexaDataController::SelectLastLevel() {
     SetSelectedSetting(LevelSettingTypeEnum(map));
     SetSelectedLevel(SelectedMapSetting().GetMaxLevelForDifficulty(SelectedDifficulty()));
 }
+void WexaDataController::SelectPlayableLevel() {
+    SelectOpenLevel();
+    if (!IsLevelOpen(SelectedLevel())) SelectLastLevel();
+}
 int WexaDataController::SceneIndex() { return SCENE_LEVEL1 + Data().SelectedSetting; }
 
 // ---- how far the player is

@@ -66,6 +66,7 @@ public:
     static bool IsLevelOpen(int level) { return Data().IsLevelOpen(level, SelectedSetting(), SelectedDifficulty()); }
     static void SelectOpenLevel();  // a locked one gives way to the map's first one without a star
     static void SelectLastLevel();  // the furthest one of the selected difficulty that can be played
+    static void SelectPlayableLevel();  // the first of these two, or where all of the map is locked, the second
     static int SceneIndex();        // of the selected map
 
     static inline bool IsSurvivalMode = false;  // the next level is a survival play; not saved, as the league

@@ -31,6 +31,7 @@ void MainMenuControl::Initialize() {
     Sounds::Air_crickets.Play().StartRandomLooping();
     Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
     Smith::Settle();
+    if (!Profile::IsSurvivalMode) Profile::SelectPlayableLevel();  // a survival play has chosen another map, and may have ended with the program
     TutorialManager::BeginInMenu();
     if (TutorialManager::HasActiveTutorial()) FirstScreenSmith = TutorialManager::BeginsAtSmith();
     auto camera = MenuCamera::Instance();

@@ -69,6 +69,7 @@ void StoryGUI::SetFaded(int count) {
     flying_.Release();
     markForLesson();
     ScrollRect->enable(!TutorialManager::HasActiveTutorial());
+    if (ScrollRect->enabled()) ScrollRect->SetSelectedIndex(Profile::SelectedMapSetting().GetMaxLevelForDifficulty(Profile::SelectedDifficulty()) / DayPerPage);
 }
 void StoryGUI::markForLesson() {
     using Lesson = TutorialManager;
@@ -113,8 +114,7 @@ void StoryGUI::OnHardModeButton() {
 void StoryGUI::OnClose() {
     if (faded_ < DayPerPage) return;
     MainMenuControl::Current->CloseStory();
-    Profile::SelectOpenLevel();
-    if (!Profile::IsLevelOpen(Profile::SelectedLevel())) Profile::SelectLastLevel();  // no hard day of this map can be played yet
+    Profile::SelectPlayableLevel();                           // it may be that no hard day of this map is
 }
 
 void StoryGUI::describe(Types& types) {

@@ -67,6 +67,7 @@ TEST_F(Days, ShowWhatWasReached) {
         EXPECT_EQ(starsOf(1), c.map == Graveyard ? 0 : 2);
         EXPECT_EQ(StoryGUI::Instance()->ScrollRect->PageCount(), c.pages);
         EXPECT_EQ(part("ModeButton").active(), c.hasHardDays);
+        EXPECT_EQ(StoryGUI::Instance()->ScrollRect->SelectedIndex(), c.open > 12);
         StoryGUI::Hide();
         ASSERT_TRUE(playUntil([] { return !Common::UITransitionCount(); }));
     }

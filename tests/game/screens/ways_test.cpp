@@ -57,6 +57,7 @@ TEST_F(Ways, WhoLeavesTheSmithAtWorkIsReminded) {
 }
 
 TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
+    Profile::SetSelectedLevel(20);         // of the map before; the league's isn't so far
     Profile::IsSurvivalMode = true;
     Profile::SetSelectedDifficulty(LevelDifficulty::Hard);
     CommonButtonActions::OnNextLevelButton();
@@ -67,6 +68,7 @@ TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
     EXPECT_EQ(Profile::SelectedDifficulty(), LevelDifficulty::Normal);
     EXPECT_GT(Profile::Data().SurvivalEndTick, 0);
     EXPECT_TRUE(leads());
+    EXPECT_TRUE(Profile::IsLevelOpen(Profile::SelectedLevel()));
 }
 
 TEST_F(Ways, AnotherPlayCostsGems) {
