@@ -28,6 +28,7 @@ bool SmithGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     Smith::Settle();
     auto blocks = Herps;
     if (TutorialManager::Tutorial_Smith_Say_Hi()) Herps.clear();
+    else SpecialDeal->Show();
     FadeableGUI::show(told, methodID);
     Herps = std::move(blocks);
     ProcessLeftPanel();
@@ -40,6 +41,7 @@ bool SmithGUI::hide() {
     Mirk::hide(BowHerps);
     Mirk::hide(SmithHerps());
     Traps->Hide();
+    SpecialDeal->Hide();
     return true;
 }
 void SmithGUI::OnVisible() {
@@ -149,9 +151,11 @@ void SmithGUI::describe(Types& types) {
     FIELD(d, BowInformation);
     FIELD(d, BowItems);
     FIELD(d, Traps);
+    FIELD(d, SpecialDeal);
     ACTION(d, SwitchGUI);
     ACTION(d, SwitchToTrapGUI);
     ACTION(d, OnRefillAll);
+    ACTION(d, OnHideButton);
 }
 
 }  // namespace Mirk

@@ -3,6 +3,7 @@
 //
 //   SmithGUI::Show(this, MID_ON_SMITH_HIDE);
 #pragma once
+#include "screens/shop/specialdealgui.h"
 #include "screens/smith/bowinformationgui.h"
 #include "screens/smith/bowitemgui.h"
 #include "screens/smith/smitharrowitemgui.h"
@@ -52,9 +53,10 @@ private:
     void RefreshSidePanel();
     void RefreshRefillButton();
     void markNext();                            // the kind of arrows that the bow needs next is gold
-    void SwitchGUI();                           // pressed, as the next two
+    void SwitchGUI();                           // pressed, as the next three
     void SwitchToTrapGUI();
     void OnRefillAll();
+    void OnHideButton() { hide(); }             // the yard's view of him comes back by itself
 
     Ref<Text> BottomFlagText, LeftPanelTopText, RefillText;
     Ref<Image> BottomFlagEnds;                  // in the colour of the map
@@ -69,6 +71,7 @@ private:
     Ref<BowInformationGUI> BowInformation;
     std::vector<Ref<BowItemGUI>> BowItems;
     Ref<TrapGUI> Traps;
+    Ref<SpecialDealGUI> SpecialDeal;            // the yard's lies behind his pages
 };
 
 }  // namespace Mirk

@@ -123,6 +123,11 @@ TEST_F(AtTheSmiths, TheCardOfTheDayIsSmallBesideHisPages) {
     play(60);
     EXPECT_FALSE(menu("StartGameButton")->activeInScene());
     EXPECT_TRUE(menu("Page/StartBeside")->activeInScene());
+    tapOn(*SmithGUI::Instance()->object().find("Page/Back"));
+    play(90);
+    EXPECT_FALSE(SmithGUI::Instance()->IsActive());
+    EXPECT_TRUE(menu("StartGameButton")->activeInScene());
+    open();
     tapOn(*menu("MenuButton"));
     play(90);
     EXPECT_FALSE(SmithGUI::Instance()->IsActive());
