@@ -15,6 +15,13 @@ using Profile = WexaDataController;
 // In this order the arrows lead through them: English, Chinese, Spanish, Russian, French, Polish, German.
 static constexpr std::array ValidLanguages{10, 6, 34, 30, 14, 27, 15};
 
+// Chinese is written in two ways: who has a device in one of them is offered that.
+static auto offeredLanguages() {
+    auto all = ValidLanguages;
+    if (auto own = systemLanguage(); own.code == "zh") all[1] = DeviceData::NumberOf(own);
+    return all;
+}
+
 void OptionsGUI::onStart() {
     MirkSingleton::onStart();
     MusicSlider->changed.addForGood(Profile::SetMusic);
@@ -58,10 +65,11 @@ void OptionsGUI::OnInvertControlButton() { Profile::SetInvertControl(!Profile::I
 void OptionsGUI::OnInvertCameraButton() { Profile::SetInvertCamera(!Profile::InvertCamera()); }
 
 void OptionsGUI::switchLanguage(int step) {
+    const auto all = offeredLanguages();
     constexpr int count = int(ValidLanguages.size());
     auto device = DeviceData::Instance();
-    int now = std::max(FindIndex(ValidLanguages, [&](int language) { return language == device->Language(); }), 0);
-    device->SetLanguage(ValidLanguages[size_t((now + step + count) % count)]);
+    int now = std::max(FindIndex(all, [&](int language) { return language == device->Language(); }), 0);
+    device->SetLanguage(all[size_t((now + step + count) % count)]);
     DeviceData::Save();
 }
 

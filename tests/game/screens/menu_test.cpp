@@ -39,6 +39,12 @@ TEST_F(Menu, OptionsAreWrittenAndShownAtOnce) {
     DeviceData::Instance()->SetLanguage(15);  // German, the last one
     press<OptionsGUI>("Page/Panel/Content/Language/Forth");
     EXPECT_EQ(DeviceData::Instance()->Language(), 10);
+    setenv("LC_ALL", "zh_TW.UTF-8", true);    // who writes Chinese in the older way finds it again
+    press<OptionsGUI>("Page/Panel/Content/Language/Forth");
+    EXPECT_EQ(DeviceData::Instance()->Language(), 41);
+    press<OptionsGUI>("Page/Panel/Content/Language/Back");
+    EXPECT_EQ(DeviceData::Instance()->Language(), 10);
+    unsetenv("LC_ALL");
     press<OptionsGUI>("Page/Panel/Close");
     EXPECT_FALSE(OptionsGUI::Instance()->IsActive());
     EXPECT_TRUE(part<MenuGUI>("SmithButton").activeInScene());
