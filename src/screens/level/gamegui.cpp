@@ -139,6 +139,10 @@ void GameGUI::OnPanelCallback(int methodID, float share) {
     BackFade->setColor({0, 0, 0, share / 3});
 }
 
+void GameGUI::onStart() {
+    FadeableGUI::onStart();
+    onRectChanged();             // nobody tells it of a size that its canvas has from the start
+}
 void GameGUI::onRectChanged() {
     float width = static_cast<RectTransform&>(transform()).size().x;
     SurvivalHit->get<GUIInverter>()->SetPositionWithInvert(width < NarrowWidth ? SurvivalHitPlaceBelow : SurvivalHitPlace);

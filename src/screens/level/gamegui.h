@@ -74,6 +74,7 @@ public:
     void OnSingletonInitComplete() override;
     void onEnable() override;
     void onDisable() override;
+    void onStart() override;
     void onRectChanged() override;
     static void describe(Types&);
 

@@ -57,10 +57,10 @@ void MenuStatGUI::Hide(StatSide which) {
 
 // ---- counters that change while nobody looks
 
-static bool isFighting() { return GameControl::Instance && GameControl::Instance->IsPlaying(); }  // the battle's own display has their place
+static bool isInLevel() { return bool(GameControl::Instance); }  // whose own display has their place; its results bring them in
 void MenuStatGUI::onChanged(bool right) {
     OnAnimationFinishedDelayedToken.Cancel();
-    if (sides_[right].visible || isFighting()) return;
+    if (sides_[right].visible || isInLevel()) return;
     Show(right ? StatSide::Right : StatSide::Left, false);
     sides_[right].shownByEvent = true;
 }

@@ -9,6 +9,7 @@
 #include "battle/survival/survivalpatternreward.h"
 #include "content/tables/enemydatabase.h"
 #include "content/texts/languagemanager.h"
+#include "engine/render/render.h"
 #include "engine/scene/template.h"
 #include "game/battle/battletest.h"
 #include "screens/level/benhpgui.h"
@@ -54,6 +55,19 @@ TEST_F(DisplayTest, AnAbilitysRingTellsHowFarItIsCharged) {
     EventQueue::NotifyOnAbilityUseabilityChanged(&ability, true);
     play(300);
     shows(1, button.ReadyColor, false, false);
+}
+
+// Its canvas has its final size from the start there, and never tells of it.
+TEST_F(DisplayTest, TheChallengesStandBesideTheWaveWhereTheWindowIsAsLargeAsTheirSheet) {
+    engine::input().resize(1792, 1008);
+    engine::renderer().setScreen(1792, 1008);
+    play(2);
+    engine::scenes().loadOnly("Level1");
+    play(5);
+    auto& display = *GameGUI::Instance();
+    EXPECT_EQ(static_cast<RectTransform&>(display.SurvivalHit->transform()).anchoredPosition(), display.SurvivalHitPlace);
+    engine::input().resize(1280, 720);
+    engine::renderer().setScreen(1280, 720);
 }
 
 // The kill camera catches a bar in the middle of its way. After the end nothing lies over the result.

@@ -15,6 +15,10 @@ TEST_F(StatBar, CountersComeCountAndGo) {
     Profile::AddGold(50);
     play(10);
     EXPECT_FALSE(seen("Right"));     // not over a battle
+    game().EndCurrentGame(LevelEndType::Restart);
+    Profile::AddGold(50);
+    play(10);
+    EXPECT_FALSE(seen("Right"));     // nor over the next one
     engine::scenes().loadOnly("heath");
     Profile::AddGold(50);
     Profile::AddXP(30);
