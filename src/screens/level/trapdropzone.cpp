@@ -3,6 +3,7 @@
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
 #include "battle/traps/trapcontroller.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/ui/recttransform.h"
 #include "screens/level/trapplacementgui.h"
 #include "ui/effects/uiworldfollower.h"
@@ -13,6 +14,9 @@ void TrapDropZone::Setup(TrapSceneData& place) {
     place_ = &place;
     object().setActive(true);
     get<UIWorldFollower>()->SetFollowPoint(Interpolation(GameControl::Instance->PathController->Path(place.Path), place.DeltaTime));
+    auto& words = static_cast<RectTransform&>(Plate->transform());
+    const float row = words.size().y;           // the sentry's place lies close beside another one
+    words.setAnchoredPosition({0, place.SentryOnly ? -row * 1.5f : -row * 0.5f});
     Join();
     Refresh();
 }
@@ -27,6 +31,8 @@ void TrapDropZone::Refresh() {
     Highlight->object().setActive(isFree);
     SentrySign->setActive(isFree && place_->SentryOnly);
     Selected->setActive(!isFree);
+    Plate->enable(!isFree);
+    Words->setText(LanguageManager::Get(isFree ? LanguageManagerGenerated::empty_trap : LanguageManagerGenerated::remove_trap));
     Arrow->setActive(false);
     SetTarget(false);
 }
@@ -55,7 +61,7 @@ void TrapDropZone::takeBack() {
 
 void TrapDropZone::describe(Types& types) {
     auto d = types.add<TrapDropZone, BaseBehaviour>("TrapDropZone");
-    FIELD(d, Highlight); FIELD(d, Arrow); FIELD(d, SentrySign); FIELD(d, Selected);
+    FIELD(d, Highlight); FIELD(d, Arrow); FIELD(d, SentrySign); FIELD(d, Selected); FIELD(d, Words); FIELD(d, Plate);
     FIELD(d, FreeColor); FIELD(d, TargetColor);
     d.action("TakeBack", &TrapDropZone::takeBack);
 }

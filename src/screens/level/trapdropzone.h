@@ -1,10 +1,11 @@
 // TrapDropZone: a place for a trap on the faced lane, as it lies over the battlefield. A free one shows a ring, and a small arrow
-// while a trap that it takes is carried; a press on a taken one gives the trap back.
+// while a trap that it takes is carried; a press on a taken one gives the trap back. Each says below which it is.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "app/events/listens.h"
 #include "battle/traps/trapscenedata.h"
 #include "engine/ui/graphics/image.h"
+#include "engine/ui/text/text.h"
 
 namespace Mirk {
 
@@ -14,6 +15,8 @@ public:
 
     Ref<Image> Highlight;                       // the ring
     Ref<SceneObject> Arrow, SentrySign, Selected;
+    Ref<Text> Words;
+    Ref<Image> Plate;                           // behind the words of a taken one, which can be pressed, too
     Color FreeColor = white, TargetColor = white;
 
     void Setup(TrapSceneData& place);

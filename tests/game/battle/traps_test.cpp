@@ -8,6 +8,7 @@
 #include "battle/traps/trapcontroller.h"
 #include "content/tables/enemydatabase.h"
 #include "content/tables/trapdatabase.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
 #include "screens/level/trapplacementgui.h"
@@ -99,7 +100,21 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
     EXPECT_TRUE(traps().Get(middleLane, 1)->IsInvalid());
     drag(TrapDatabase::SENTRY, 3);
     EXPECT_EQ(traps().Get(middleLane, 3)->ID, TrapDatabase::SENTRY);
-    tapOn(panel.DropZones[0]->object());
+    for (auto& language : LanguageManager::Instance().Entries) {
+        LanguageManager::SetLanguage(language.LanguageID);
+        panel.OnTrapStateChanged();
+        EXPECT_EQ(panel.DropZones[0]->Words->text(), LanguageManagerGenerated::get_remove_trap());
+        EXPECT_EQ(panel.DropZones[1]->Words->text(), LanguageManagerGenerated::get_empty_trap());
+        for (size_t zone : {0, 1}) EXPECT_TRUE(panel.DropZones[zone]->Words->fits()) << panel.DropZones[zone]->Words->text();
+        panel.Warning->setActive(true);
+        for (std::string_view full : {LanguageManagerGenerated::trap_path_full, LanguageManagerGenerated::trap_all_path_full}) {
+            panel.TrapWarningText->setText(LanguageManager::Get(full));
+            play(1);
+            EXPECT_TRUE(panel.TrapWarningText->fits()) << panel.TrapWarningText->text();
+        }
+    }
+    LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
+    tapOn(panel.DropZones[0]->Words->object());
     EXPECT_TRUE(traps().Get(middleLane, 0)->IsInvalid());
     EXPECT_EQ(traps().Stock(TrapDatabase::BEAR), 1);
     EXPECT_FALSE(traps().Put(*traps().Get(middleLane, 3), TrapDatabase::BEAR));
