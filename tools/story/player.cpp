@@ -72,10 +72,13 @@ void Player::openChests(int map, int kills) {
     const int most[] = {settings.MaxChestPerGameManSetting, settings.MaxChestPerGameDwarfSetting, settings.MaxChestPerGameElfSetting, settings.MaxChestPerGameManSetting};
     // The chance grows with each kill, so a chest comes after about so many.
     const float found = std::min(float(kills) / (1.25f * std::sqrt(100 / float(settings.ChestPercentage))), float(most[map]));
-    for (auto& item : settings.RewardItems) {  // without a video it holds gold or gems, each as often
-        const float holds = 0.5f * found * float(item.BaseAmount + item.AmountPerLevel * level()) * float(settings.NormalChestRewardConversionPercentage) / 100;
+    constexpr float ofEach = 1 / 3.f;          // without a video it holds gold, gems or experience, each as often
+    const int before = level();
+    for (auto& item : settings.RewardItems) {
+        const float holds = ofEach * found * float(item.BaseAmount + item.AmountPerLevel * before) * float(settings.NormalChestRewardConversionPercentage) / 100;
         if (item.RewardType == CurrencyType::Gold) gold += int(holds);
-        if (item.RewardType == CurrencyType::Gem) gems += int(std::min(holds, 66.f * found / 2));
+        if (item.RewardType == CurrencyType::Gem) gems += int(std::min(holds, 66.f * found * ofEach));
+        if (item.RewardType == CurrencyType::XP) xp += int(holds / 100 * float(ExperienceDatabase::RequiredXPForLevel(before)));
     }
 }
 

@@ -1,4 +1,6 @@
 // What asks and tells, whatever scene stands.
+#include "content/tables/wexasettings.h"
+#include "content/texts/languagemanager.h"
 #include "economy/payments/store.h"
 #include "game/battle/battletest.h"
 #include "screens/dialogs/androidexitgui.h"
@@ -65,6 +67,16 @@ TEST_F(Dialogs, AChestIsTakenOrLeft) {
     open();
     tapOn(*popup.object().find("Panel/Close"));
     EXPECT_EQ(taken * 10 + left, 11);
+
+    for (auto& model : WexaSettings::Instance().RewardItems)
+        for (auto& language : LanguageManager::Instance().Entries) {
+            LanguageManager::SetLanguage(language.LanguageID);
+            items[0]->Setup(model);
+            play(1);
+            const Text& name = *items[0]->object().find("Name")->get<Text>();
+            EXPECT_TRUE(!name.text().empty() && name.fits()) << name.text();
+        }
+    LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
 
     RewardGUI::CustomRewardTitle = "Only now";  // there is no video, so nothing is earned
     open();
