@@ -50,6 +50,9 @@ void ContentGUI::OnPurchaseButton() {
         hide();
     }, [this] { wait_.End(); });
 }
+void ContentGUI::OnPanelClick() {  // the store asks again; gold and gems would be gone at once
+    if (ParentItem->PriceType == CurrencyType::RealMoney) OnPurchaseButton();
+}
 void ContentGUI::OnRefreshContent() {
     if (!SpecialDealController::TryRefreshOffer()) return;
     auto items = PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType::PowerUps);
@@ -69,6 +72,7 @@ void ContentGUI::describe(Types& types) {
     FIELD(d, TimePanel);
     FIELD(d, TimeText);
     ACTION(d, OnPurchaseButton);
+    ACTION(d, OnPanelClick);
     ACTION(d, OnRefreshContent);
 }
 

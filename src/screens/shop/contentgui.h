@@ -18,6 +18,7 @@ private:
     TimeKey timeKey() const override { return ContentTime; }
     void Setup(std::shared_ptr<PurchaseItem> bundle);
     void OnPurchaseButton();                // pressed
+    void OnPanelClick();
     void OnRefreshContent();
 
     Ref<CardSheet> Sheet;
