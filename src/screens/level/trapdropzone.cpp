@@ -32,6 +32,7 @@ void TrapDropZone::Refresh() {
     SentrySign->setActive(isFree && place_->SentryOnly);
     Selected->setActive(!isFree);
     Plate->enable(!isFree);
+    Plate->get<Image>()->enable(!isFree);
     Words->setText(LanguageManager::Get(isFree ? LanguageManagerGenerated::empty_trap : LanguageManagerGenerated::remove_trap));
     Arrow->setActive(false);
     SetTarget(false);

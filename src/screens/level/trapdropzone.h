@@ -4,6 +4,7 @@
 #include "app/behaviours/basebehaviour.h"
 #include "app/events/listens.h"
 #include "battle/traps/trapscenedata.h"
+#include "engine/ui/controls/button.h"
 #include "engine/ui/graphics/image.h"
 #include "engine/ui/text/text.h"
 
@@ -16,7 +17,7 @@ public:
     Ref<Image> Highlight;                       // the ring
     Ref<SceneObject> Arrow, SentrySign, Selected;
     Ref<Text> Words;
-    Ref<Image> Plate;                           // behind the words of a taken one, which can be pressed, too
+    Ref<Button> Plate;                          // behind the words of a taken one, which can be pressed, too
     Color FreeColor = white, TargetColor = white;
 
     void Setup(TrapSceneData& place);
