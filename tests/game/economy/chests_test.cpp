@@ -122,8 +122,7 @@ TEST_F(Chests, InTheMenuHelpTheSmith) {
     int before = arrows(0);
     auto given = use(CurrencyType::RandomArrow);
     EXPECT_EQ(arrows(0), before + given->RewardInt());
-    RewardItem hurry;
-    hurry.RewardType = CurrencyType::SpeedUp;
+    const RewardItem& hurry = model(CurrencyType::SpeedUp);
     EXPECT_FALSE(menu.CanUse(Rewarded, hurry));
     Smith::Arrows::AddToQueue(0, 5);
     EXPECT_TRUE(menu.CanUse(Rewarded, hurry));
