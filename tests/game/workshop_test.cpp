@@ -74,6 +74,19 @@ TEST_F(WorkshopTest, TheOverlaysButtonsStandInAColumnAndGoWithWhoeverAskedForThe
     EXPECT_EQ(pressed, 0);
 }
 
+TEST_F(WorkshopTest, ToolsAnswerAlsoWhileALessonHoldsAllElse) {
+    Profile::ResetTutorials();
+    engine::scenes().loadOnly("Main_menu");
+    DebugUI::Initialize();
+    DebugUI::Instance()->Show();
+    play(120);
+    ASSERT_TRUE(TutorialManager::HasActiveTutorial());
+    tapOn(DebugUILayout::Button(DebugUI::Instance().get(), 240, 64, "More cheats", [] { DeveloperGUI::Show(); })->object());
+    play(60);
+    tapOn(*world().find("DeveloperGUI/Panel/Content/Adam"));
+    EXPECT_TRUE(Profile::Data().Map(LevelSettingTypeEnum::Man).IsNormalStoryFinished());
+}
+
 TEST_F(WorkshopTest, WhatIsDrawnLastsOneFrame) {
     DebugUI::Initialize();
     auto shown = [] { return std::pair(DebugUI::Instance()->Drawing->canvasRenderer().mesh().vertices().size(), DebugUI::Instance()->Labels->Capacity()); };

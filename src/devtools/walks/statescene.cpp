@@ -69,6 +69,15 @@ std::vector<std::string> stateScene::availableScenes() {
     std::vector<std::string> names;
     for (auto& file : std::filesystem::directory_iterator(folder()))
         if (file.path().extension() == ".txt") names.push_back(file.path().stem());
+    std::vector<std::string> pieces;
+    for (auto& name : names) {
+        try {
+            auto scene = JSONExtension::FromJsonString<stateScene>(FileHelper::ReadAllText(FileOf(name)));
+            if (!scene) continue;
+            for (auto& state : scene->states) pieces.push_back(state.FixtureSceneString);
+        } catch (const std::exception&) {}         // it says so itself, once it is asked for
+    }
+    std::erase_if(names, [&](auto& name) { return Contains(pieces, name); });
     std::ranges::sort(names);
     return names;
 }

@@ -60,7 +60,7 @@ struct stateScene {
     std::vector<statePanel> states;
     bool isInner = false;                          // runs within another one
 
-    static std::vector<std::string> availableScenes();
+    static std::vector<std::string> availableScenes();          // without those that are a piece of another
     static const std::vector<const Type*>& TestFixtures();      // all steps that there are
     static std::string FileOf(const std::string& name);  // throws for what isn't a plain name
     // With all graphs in it. Throws when the file or anything that it names is wrong, and says where.
