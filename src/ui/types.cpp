@@ -34,6 +34,7 @@
 #include "ui/canvas/worldspacecanvasgui.h"
 #include "ui/panels/descriptiongui.h"
 #include "ui/panels/endmovingpanel.h"
+#include "ui/panels/explanation.h"
 #include "ui/panels/fadeablegui.h"
 #include "ui/panels/notificationgui.h"
 #include "ui/panels/purchasegui.h"
@@ -79,6 +80,7 @@ void describeGui(Types& types) {
     TextWithImageLine::describe(types);
     TextWithImage::describe(types);
     DescriptionGUI::describe(types);
+    Explanation::describe(types);
     WorldSpaceCanvasGUI::describe(types);
     UIBlur::describe(types);
     BlackScreen::describe(types);

@@ -15,6 +15,7 @@ void TrapItemGUI::Setup(int kind) {
     TrapImage->setMaterial(open ? nullptr : Images::Instance().GrayscaleMaterial);
     Lock->setActive(!open);
     Off->setActive(!open);
+    Closed->enable(!open);
     LockText->setText(trap(kind).LevelRequirementString());
     Quantity->object().setActive(open);
     Quantity->setText(TextPart(WexaDataController::TrapUpgrades().at(size_t(kind))->Quantity));
@@ -30,6 +31,7 @@ void TrapItemGUI::describe(Types& types) {
     FIELD(d, LockText);
     FIELD(d, Lock);
     FIELD(d, Off);
+    FIELD(d, Closed);
     ACTION(d, OnClick);
 }
 

@@ -3,6 +3,7 @@
 #include <functional>
 #include "content/pictures/runtimeimage.h"
 #include "engine/ui/text/text.h"
+#include "ui/panels/explanation.h"
 
 namespace Mirk {
 
@@ -18,6 +19,7 @@ private:
     Ref<RuntimeImage> TrapImage;
     Ref<Text> Quantity, LockText;
     Ref<SceneObject> Lock, Off;             // over what is still locked, and its dull card
+    Ref<Explanation> Closed;                // of a locked one
     int currentIndex = 0;
 };
 

@@ -37,6 +37,7 @@ void DescriptionGUI::begin(SceneObject& canvas, const Words& words, DismissType 
     onClick_ = std::move(onClick);
     isOpen_ = true;
     closing_ = false;
+    hintsAt_ = nullptr;
     stopRoutine(std::exchange(running_, {}));
     running_ = startRoutine(run(dismiss));
 }
@@ -62,13 +63,18 @@ void DescriptionGUI::onPointerClick(PointerEvent&) {
 
 // It hangs by its lower right corner. Mirrored, it grows to the right and down; its text is mirrored back.
 void DescriptionGUI::standAt(vec2 viewPort) {
-    auto& rect = static_cast<RectTransform&>(transform());
-    vec2 canvas = static_cast<RectTransform&>(object().parent()->transform()).size(), share = rect.size() / glm::max(canvas, vec2(1));
     scale_ = {viewPort.x < 0.5f ? -1 : 1, viewPort.y < 0.5f ? 1 : -1};
-    rect.setAnchor({scale_.x < 0 ? std::min(viewPort.x, 1 - share.x) : std::max(viewPort.x, share.x),
-                    scale_.y > 0 ? std::min(viewPort.y, 1 - share.y) : std::max(viewPort.y, share.y)});
-    rect.setAnchoredPosition(vec2(0));
+    offset_ = std::exchange(OffsetRadius, 0.f) * vec2(-scale_.x, scale_.y);
+    Move(viewPort);
+    static_cast<RectTransform&>(transform()).setAnchoredPosition(vec2(0));
     textwithimage->transform().setLocalScale(vec3(scale_, 1));
+}
+void DescriptionGUI::Move(vec2 viewPort) {
+    auto bubble = Instance();
+    auto& rect = static_cast<RectTransform&>(bubble->transform());
+    const vec2 canvas = static_cast<RectTransform&>(bubble->object().parent()->transform()).size(), share = glm::min(rect.size() / glm::max(canvas, vec2(1)), vec2(1));
+    const vec2 least(bubble->scale_.x < 0 ? 0 : share.x, bubble->scale_.y < 0 ? share.y : 0);
+    rect.setAnchor(glm::clamp(viewPort + bubble->offset_, least, least + 1.f - share));
 }
 void DescriptionGUI::setSize(float share) { transform().setLocalScale(vec3(scale_ * MathfHelper::Herp(share), 1)); }
 
@@ -77,7 +83,7 @@ bool DescriptionGUI::stays(DismissType dismiss, double since) const {
     bool held = input().touching();
     switch (dismiss) {
     case DismissType::MouseUp: return held;
-    case DismissType::NextDown: return !held && input().keysDown().empty();
+    case DismissType::NextDown: return !held && !input().anyDown();
     case DismissType::For5Sec: return time.now < since + 5;
     case DismissType::Exit: return !held;
     case DismissType::UserTrigger: return true;
@@ -88,6 +94,7 @@ Routine DescriptionGUI::run(DismissType dismiss) {
     for (float share = 0; share < 1; share += time.unscaledDelta / MovingTime) {
         setSize(share);
         co_await nextFrame();
+        closing_ |= dismiss == DismissType::NextDown && !stays(dismiss, 0);  // who is quick is heard, too
     }
     setSize(1);
     for (double since = time.now; stays(dismiss, since);) co_await nextFrame();
@@ -102,21 +109,47 @@ Routine DescriptionGUI::run(DismissType dismiss) {
     if (closed) closed();
 }
 
-void DescriptionGUI::TryToOpen(const PointerEvent& event, Words words) {
-    CoroutineHandler::Instance()->startRoutine(waitForLongPress(event.pointer, std::move(words)));
+struct DescriptionGUI::Press {
+    int pointer;
+    Ref<SceneObject> thing;
+    vec2 place;
+    Words words;
+    Action onClose, onClick, onSuccess;
+    bool showsHint;
+    PointerEvent* here() const {               // null: the finger has left the thing, or input is off
+        auto* fingers = dynamic_cast<StandardInput*>(SharedEventSystem::Instance()->current->module());
+        PointerEvent* event = fingers ? &fingers->pointer(pointer) : nullptr;
+        return event && thing && event->hit.object == thing ? event : nullptr;
+    }
+};
+void DescriptionGUI::TryToOpen(const PointerEvent& event, Words words, Action onClose, Action onClick, ShortPress tooShort, Action onSuccess) {
+    CoroutineHandler::Instance()->startRoutine(waitForLongPress({
+        .pointer = event.pointer, .thing = event.hit.object, .place = event.pressPosition / input().screenSize(), .words = std::move(words),
+        .onClose = std::move(onClose), .onClick = std::move(onClick), .onSuccess = std::move(onSuccess),
+        .showsHint = tooShort == ShortPress::ShowsHint && !HintsAt(event.hit.object.get()),
+    }));
 }
-Routine DescriptionGUI::waitForLongPress(int pointer, Words words) {
+Routine DescriptionGUI::waitForLongPress(Press press) {
     for (float passed = 0; passed < LongPress; passed += time.unscaledDelta) {
         co_await nextFrame();
-        const Touch* finger = input().touch(pointer);
-        if (!finger || finger->over()) co_return;
+        const Touch* finger = input().touch(press.pointer);
+        if (finger && !finger->over()) continue;
+        if (press.showsHint && finger && finger->phase == TouchPhase::Ended && press.here()) ShowHint(press.thing.get(), press.place, press.words, press.onClose, press.onClick);
+        co_return;
     }
-    auto* fingers = dynamic_cast<StandardInput*>(SharedEventSystem::Instance()->current->module());
-    if (!fingers) co_return;
-    PointerEvent& event = fingers->pointer(pointer);
-    if (event.eligibleForClick && !event.dragging) Open(event.pressPosition / input().screenSize(), DismissType::MouseUp, words);
-    event.eligibleForClick = false;
+    PointerEvent* event = press.here();
+    if (!event) co_return;
+    if (event->eligibleForClick && !event->dragging) {
+        Open(press.place, DismissType::MouseUp, press.words, press.onClose, press.onClick);
+        if (press.onSuccess) press.onSuccess();
+    }
+    event->eligibleForClick = false;
 }
+void DescriptionGUI::ShowHint(SceneObject* thing, vec2 viewPort, const Words& words, Action onClose, Action onClick) {
+    Open(viewPort, DismissType::NextDown, words, std::move(onClose), std::move(onClick));
+    Instance()->hintsAt_ = thing;
+}
+bool DescriptionGUI::HintsAt(const SceneObject* thing) { return Initialized() && Instance()->isOpen_ && thing && Instance()->hintsAt_.get() == thing; }
 
 void DescriptionGUI::Validate() {
     stopRoutine(std::exchange(running_, {}));
