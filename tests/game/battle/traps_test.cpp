@@ -14,6 +14,7 @@
 #include "screens/level/trapplacementgui.h"
 #include "screens/menu/startgamegui.h"
 #include "ui/panels/common.h"
+#include "ui/panels/descriptiongui.h"
 
 namespace Mirk {
 namespace {
@@ -94,6 +95,8 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
         engine::input().release(engine::Input::mouse, to);
         play(2);
     };
+    tapOn(*panel.object().find("Free"));               // says what its number means
+    EXPECT_TRUE(DescriptionGUI::HintsAt(panel.object().find("Free")));
     drag(TrapDatabase::BEAR, 0);
     EXPECT_EQ(traps().Get(middleLane, 0)->ID, TrapDatabase::BEAR);
     drag(TrapDatabase::BEAR, 1);                       // it was the last one

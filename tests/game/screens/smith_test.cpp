@@ -13,6 +13,7 @@
 #include "screens/smith/smithbubblegui.h"
 #include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
+#include "ui/panels/descriptiongui.h"
 #include "ui/panels/notificationgui.h"
 
 namespace Mirk {
@@ -114,6 +115,17 @@ TEST_F(AtTheSmiths, ABowIsBoughtAndItsPlacesFilled) {
     press("Side/Switch");
     EXPECT_TRUE(shows("Arrows"));
     EXPECT_FALSE(shows("Bows"));
+}
+
+TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
+    open();
+    press("Side/Traps");
+    press("Traps/Kinds/4");
+    EXPECT_TRUE(DescriptionGUI::HintsAt(&part("Traps/Kinds/4")));
+    EXPECT_NE(DescriptionGUI::Instance()->object().getInChildren<Text>()->text().find("level 21"), std::string::npos);
+    press("Traps/Kinds/0");                            // an open one is shown at once
+    EXPECT_FALSE(DescriptionGUI::Instance()->isOpen());
+    EXPECT_EQ(text("Traps/Trap/Name"), LanguageManager::Get(LanguageManagerGenerated::trap_wooden_spike_name));
 }
 
 TEST_F(AtTheSmiths, TheCardOfTheDayIsSmallBesideHisPages) {

@@ -158,6 +158,23 @@ TEST_F(Yard, ABubbleHasRoomForAllThatIsSaidInEveryLanguage) {
     LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
 }
 
+TEST_F(Yard, TheSkullBesideAnArchersDaysExplainsItself) {
+    open(3, 24);
+    SceneObject& skull = *at("Labels/Man").find("Counter/Hard");
+    tapOn(skull);
+    EXPECT_TRUE(DescriptionGUI::HintsAt(skull.find("Area")));
+    for (auto& language : LanguageManager::Instance().Entries) {
+        LanguageManager::SetLanguage(language.LanguageID);
+        for (std::string_view words : {Words::hard_days_won, Words::trap_places, Words::smith_trap_level}) {
+            DescriptionGUI::Open({0.3f, 0.3f}, DismissType::UserTrigger, LanguageManager::GetFormat(words, 21));
+            play(1);
+            auto* text = DescriptionGUI::Instance()->object().getInChildren<Text>();
+            EXPECT_TRUE(text->fits()) << text->text();
+        }
+    }
+    LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
+}
+
 TEST_F(Yard, TheDwarfOpensHisMap) {
     open(1, 24);
     pressArcher(1);
