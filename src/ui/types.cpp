@@ -17,6 +17,7 @@
 #include "ui/effects/parallaxmover.h"
 #include "ui/effects/popscaler.h"
 #include "ui/effects/popsin.h"
+#include "ui/effects/popupbutton.h"
 #include "ui/effects/postrenderluminance.h"
 #include "ui/effects/progressbar.h"
 #include "ui/effects/repeatbutton.h"
@@ -67,6 +68,7 @@ void describeGui(Types& types) {
     ProgressBar::describe(types);
     WexaButtonAnimator::describe(types);
     RepeatButton::describe(types);
+    PopUpButton::describe(types);
     Countdown::describe(types);
     FitsHeight::describe(types);
     UIAlphaPulsing::describe(types);
@@ -77,6 +79,7 @@ void describeGui(Types& types) {
     UIScaleMeshEffect::describe(types);
     BoxOutline::describe(types);
     ColorOutline::describe(types);
+    ScaledOutline::describe(types);
     TextWithImageLine::describe(types);
     TextWithImage::describe(types);
     DescriptionGUI::describe(types);

@@ -38,6 +38,8 @@ TEST(BufferedList, GrowsKeepsOrderAndClears) {
     EXPECT_EQ(list.Capacity(), 0);
     list.SetLength(3);
     EXPECT_EQ(list.Last(), "");
+    list.Release();
+    EXPECT_EQ(list.Capacity(), 0);
 }
 
 TEST(BufferedList, RefusesWrongIndexes) {
@@ -101,8 +103,8 @@ TEST(Pools, LendAgainWhatCameBackEmpty) {
     EXPECT_EQ(big->Length(), 0);
     EXPECT_GE(big->Capacity(), 10);
 
-    static int cleared = 0;
-    static constinit ObjectPool<int> pool([](int& i) { ++cleared, i = 0; }, [] { return 5; });
+    static int cleared = 0, taken = 0;
+    static constinit ObjectPool<int> pool([](int& i) { ++cleared, i = 0; }, [] { return 5; }, [](int&) { ++taken; });
     auto one = pool.Get();
     EXPECT_EQ(*one, 5);
     auto moved = std::move(one);
@@ -114,6 +116,7 @@ TEST(Pools, LendAgainWhatCameBackEmpty) {
     auto a = pool.Get(), b = pool.Get();
     EXPECT_NE(a.get(), b.get());
     EXPECT_EQ(pool.countActive(), 2);
+    EXPECT_EQ(taken, 3);
     a = std::move(b);  // what a held goes back
     EXPECT_EQ(pool.countActive(), 1);
     (void)first;

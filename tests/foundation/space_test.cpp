@@ -60,6 +60,7 @@ TEST(Rects, MoveEdgesAndMeetByTheirCentres) {
     EXPECT_FALSE(Intersect({0, 0, 2, 2}, {2, 0, 2, 2}));
     EXPECT_TRUE(Intersect({0, 0, 10, 10}, {8, 8, 1, 1}));   // a small one inside a big one
     EXPECT_FALSE(Intersect({0, 0, 1, 1}, {-12, 0, 10, 1}));
+    EXPECT_EQ(GetHorizontalAverage({3, 9, 4, 9}), 3.5f);
 }
 
 }  // namespace Mirk

@@ -85,6 +85,22 @@ TEST(Json, WriterWatchesOverTheForm) {
               "\n{\n \"a\": 1,\n \"b\": [\n  2,\n  3\n ]\n}");
 }
 
+TEST(Json, OneTextStandsWithinAnother) {
+    std::string texts[2];
+    for (bool escaped : {false, true}) {
+        JsonWriter w;
+        w.EscapeStrings = escaped;
+        w.WriteObjectStart(), w.WritePropertyName("says"), w.WriteArrayStart();
+        w.Write("hi"), w.Write("a \"b\" \\ é\n\x0b"), w.Write(NAN), w.Write(7);
+        w.WriteArrayEnd(), w.WriteObjectEnd();
+        texts[escaped] = w.ToString();
+    }
+    EXPECT_TRUE(texts[1].starts_with(R"({\"says\":[\"hi\",)"));
+    JsonReader outer("[\"" + texts[1] + "\"]");
+    outer.Read(), outer.Read();
+    EXPECT_EQ(outer.Text(), texts[0]);
+}
+
 TEST(Json, ValuesOfAnyKind) {
     JsonData data;
     EXPECT_THROW(data.Count(), JsonException);

@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "engine/ui/text/text.h"
 #include "tap.h"
+#include "ui/effects/outlines.h"
 #include "ui/effects/countdown.h"
 #include "ui/effects/repeatbutton.h"
 #include "ui/guitest.h"
@@ -33,6 +34,21 @@ TEST_F(ButtonTest, AHeldOneRepeatsFasterAndFaster) {
     input().release(Input::mouse, middleOf(plus.object()));
 }
 
+TEST_F(ButtonTest, OneThatPopsUpGrowsWhileItIsPressed) {
+    SceneObject& star = *make(R"(<use template="Kit/Canvas"><rect name="Star" size="200 100" scale="2 1 1"><Image/><PopUpButton/></rect></use>)").find("Star");
+    auto size = [&] { return vec2(star.transform().localScale()); };
+    play(2);
+    for (int held : {1, 8}) {
+        input().press(Input::mouse, middleOf(star));
+        play(held);
+        EXPECT_GT(size().x, 2);
+        EXPECT_TRUE(held < 5 || size() == vec2(2.4f, 1.2f));
+        input().release(Input::mouse, middleOf(star));
+        play(8);
+        EXPECT_EQ(size(), vec2(2, 1));
+    }
+}
+
 TEST_F(ButtonTest, ACountdownEndsOnce) {
     const int jobs = CallbackManager::Count();
     auto& left = *canvas.find("Left")->get<Countdown>();
@@ -45,6 +61,26 @@ TEST_F(ButtonTest, ACountdownEndsOnce) {
     end = 0;
     play(60);
     EXPECT_EQ(std::pair(left.get<Text>()->text(), ended), std::pair(std::string("00:00:00"), 1));
+}
+
+// Each ring has more copies than the one within; the picture itself comes last.
+TEST_F(ButtonTest, ARoundOutlineIsMadeOfRings) {
+    SceneObject& both = make(R"(<rect><Image/><ColorOutline color="#ff000080"/><ScaledOutline/></rect>)");
+    ColorOutline &round = *both.get<ColorOutline>(), &shape = *both.get<ScaledOutline>();
+    auto drawn = [](ColorOutline& outline, uint8_t alpha) {
+        UiMesh mesh;
+        mesh.setStream(std::vector<UiVertex>(3, {.color = {10, 20, 30, alpha}}));
+        outline.modify(mesh);
+        return mesh.stream();
+    };
+    auto corners = drawn(round, 255);
+    EXPECT_EQ(corners.size(), 3u * (145 + 1));
+    EXPECT_EQ(corners.front().color, (Color32{255, 0, 0, 128}));
+    EXPECT_EQ(corners.back().color, (Color32{10, 20, 30, 255}));
+    EXPECT_EQ(drawn(round, 200).front().color.a, 0);
+    round.SetCircleCount(0), round.SetFirstSample(0), round.SetSampleIncrement(0);
+    EXPECT_EQ(drawn(round, 255).size(), 3u * (2 + 1));
+    for (auto& corner : drawn(shape, 255)) EXPECT_EQ(corner.color, ScaledOutline::Tint);
 }
 
 }  // namespace

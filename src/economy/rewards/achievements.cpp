@@ -6,6 +6,7 @@
 namespace Mirk {
 using Profile = WexaDataController;
 
+LanguageKey Achievement::InCompletedDescription() const { return Description.key.value_or("") + "_incomplete"; }
 int Achievement::CompletedCount() const {
     const int32_t* count = Profile::AchievementTypeCount().Find(int32_t(ID4));
     return count ? std::clamp(*count, 0, Value) : 0;
@@ -18,7 +19,7 @@ bool Achievement::CheckCompletition() const { return CompletedCount() >= Value &
 bool Achievements::Contains(std::string_view id) { return Profile::CompletedAchievements().Contains(id); }
 void Achievements::Check(int32_t category) {
     for (auto& achievement : Instance().AchievementList) {
-        if (achievement.ID4 != category || !achievement.CheckCompletition()) continue;
+        if (achievement.Disabled || achievement.ID4 != category || !achievement.CheckCompletition()) continue;
         GameCenterService::ReportProgress(achievement.ID, 100);
         OnFinishAchievement(achievement);
         Profile::AddPremium(achievement.Reward);
@@ -28,9 +29,11 @@ void Achievements::Check(int32_t category) {
 void Achievements::describe(Types& types) {
     {
         auto d = types.add<Achievement>("Achievement");
+        FIELD(d, Disabled);
         FIELD(d, ID);
         FIELD(d, ID4);
         FIELD(d, Value);
+        FIELD(d, Point);
         FIELD(d, Name);
         FIELD(d, Description);
         FIELD(d, IconBundleObject);

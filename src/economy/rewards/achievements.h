@@ -11,13 +11,16 @@ namespace Mirk {
 
 class Achievement {
 public:
+    bool Disabled = false;                    // nobody sees or reaches it
     std::string ID;                           // profiles know those that are complete by it
     AchievementCategoryType::Category ID4{};  // what is counted
     int32_t Value = 0;                        // how much of it
+    int32_t Point = 1;                        // what it counts for on the platform
     LanguageKey Name, Description;            // the second one with a place for the value
     MirkBundleObject IconBundleObject;
     int32_t Reward = 0;                       // gems
 
+    LanguageKey InCompletedDescription() const;  // while it isn't reached
     int CompletedCount() const;               // up to its value
     void SetCompletedCount(int count) const;
     float Completition() const;               // 0 to 1

@@ -1,6 +1,5 @@
 #include "economy/services/ratingprompt.h"
 #include "content/texts/languagemanagergenerated.h"
-#include "economy/services/nativedialogmanager.h"
 #include "engine/device/system.h"
 #include "persistence/cloud/urlnamespace.h"
 #include "persistence/records/device.h"
@@ -36,6 +35,7 @@ void RatingPrompt::Fire() {
         if (answer == Button1 || answer == Button2) record().RatedVersion = answered;
         else record().CurrentEventCount = 0;
         save();
+        OnRateFired(answer);
     });
 }
 

@@ -1,4 +1,5 @@
 #include "economy/shop/equipment.h"
+#include "content/tables/arrowdatabase.h"
 #include "content/tables/arrowtype.h"
 #include "economy/payments/store.h"
 #include "foundation/lists/search.h"
@@ -6,13 +7,10 @@
 
 namespace Mirk {
 
-bool EquipmentSlot::Accepts(int arrow) const {
-    switch (Slot.ArrowGroupID) {
-        case ArrowGroupType::Normal: return arrow == int(ArrowType::Normal);
-        case ArrowGroupType::Spade: return arrow == int(ArrowType::Spade);
-        case ArrowGroupType::Special: return arrow > int(ArrowType::Normal) && arrow < int(ArrowType::Spade);
-    }
-    return false;
+bool EquipmentSlot::Accepts(int arrow) const { return ArrowDatabase::Instance().Fits(arrow, Slot.ArrowGroupID); }
+std::string EquipmentSlot::ToString() const {
+    return FastString::Format("Type: {0}, Group {1}, Serialized: {2}, MapIndex: {3}, SlotIndex: {4}", InternalType(), int(Slot.ArrowGroupID),
+                              SerializedArrow ? std::to_string(SerializedArrow->Quantity()) : "none", MapIndex, SlotIndex);
 }
 
 void Equipment::Initialize() {

@@ -19,6 +19,7 @@ public:
     int InternalType() const { return SerializedArrow ? SerializedArrow->InternalType : -1; }
     bool IsEmpty() const { return !SerializedArrow; }
     bool Accepts(int arrow) const;                  // its kind fits
+    std::string ToString() const;                   // for people
 
     Mirk::Weapon& Weapon;
     const WeaponSlot Slot;

@@ -73,7 +73,7 @@ public:
         return last;
     }
     void Clear() { items_.clear(); }
-    void Release() { items_ = {}; }  // the memory too
+    void Release() { std::vector<T>().swap(items_); }  // the memory too
     void Trim() { items_.shrink_to_fit(); }
 
     void SetLength(int length) { items_.resize(size_t(std::max(length, 0))); }  // new items are default ones

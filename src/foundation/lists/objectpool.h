@@ -42,8 +42,8 @@ class ObjectPool {
 public:
     using Action = void (*)(T&);
     using Create = T (*)();
-    constexpr explicit ObjectPool(Action onRelease = nullptr, Create create = [] { return T(); })
-        : onRelease_(onRelease), create_(create) {}
+    constexpr explicit ObjectPool(Action onRelease = nullptr, Create create = [] { return T(); }, Action onGet = nullptr)
+        : onRelease_(onRelease), onGet_(onGet), create_(create) {}
     ObjectPool(const ObjectPool&) = delete;
 
     Pooled<T> Get() {  // the one that came back last, or a new one
@@ -53,7 +53,9 @@ public:
             ++countInactive_;
         }
         --countInactive_;
-        return Pooled<T>(std::exchange(free_, free_->next));
+        Pooled<T> item(std::exchange(free_, free_->next));
+        if (onGet_) onGet_(*item);
+        return item;
     }
     int countAll() const { return countAll_; }
     int countInactive() const { return countInactive_; }
@@ -71,7 +73,7 @@ private:
         item.next = std::exchange(free_, &item);
         ++countInactive_;
     }
-    Action onRelease_;
+    Action onRelease_, onGet_;
     Create create_;
     Item* free_ = nullptr;
     int countAll_ = 0, countInactive_ = 0;

@@ -7,6 +7,7 @@
 namespace Mirk {
 
 constexpr float GetRightSide(Rect r, float additional = 0) { return r.x + r.width + additional; }
+constexpr float GetHorizontalAverage(vec4 padding) { return (padding.x + padding.z) / 2; }  // left, bottom, right, top
 
 constexpr Rect AddXY(Rect r, float x, float y) { return r.x += x, r.y += y, r; }
 constexpr Rect AddX(Rect r, float x) { return AddXY(r, x, 0); }

@@ -59,10 +59,10 @@ void JsonWriter::Write(engine::Argument v) {
         text_.append(digits, std::to_chars(digits, digits + 24, v.whole).ptr);
         return;
     }
-    bool quoted = !std::isfinite(v.number);  // JSON has no numbers for these: "NaN", "Infinity"
-    if (quoted) text_ += '"';
-    engine::formatOne(text_, engine::Culture::invariant(), "", v);
-    if (quoted) text_ += '"';
+    if (std::isfinite(v.number)) return engine::formatOne(text_, engine::Culture::invariant(), "", v);
+    std::string name;                                     // JSON has no numbers for these: "NaN", "Infinity"
+    engine::formatOne(name, engine::Culture::invariant(), "", v);
+    string(name);
 }
 
 void JsonWriter::string(std::string_view s) {
@@ -70,6 +70,7 @@ void JsonWriter::string(std::string_view s) {
         text_ += "\\u";
         for (int shift = 12; shift >= 0; shift -= 4) text_ += "0123456789ABCDEF"[c >> shift & 15];
     };
+    const size_t begin = text_.size();
     text_ += '"';
     for (size_t at = 0; at < s.size();) {
         size_t start = at;
@@ -91,6 +92,13 @@ void JsonWriter::string(std::string_view s) {
         }
     }
     text_ += '"';
+    if (!EscapeStrings) return;
+    const std::string plain = text_.substr(begin);
+    text_.resize(begin);
+    for (char c : plain) {
+        if (c == '"' || c == '\\') text_ += '\\';
+        text_ += c;
+    }
 }
 
 }  // namespace Mirk

@@ -10,6 +10,7 @@ namespace Mirk {
 class JsonWriter {
 public:
     bool PrettyPrint = false;  // one line for each value, one space for each level
+    bool EscapeStrings = false;  // the whole can stand within another JSON text
 
     void WriteObjectStart() { open('{'); }
     void WriteObjectEnd() { close('}'); }

@@ -16,7 +16,8 @@ void AchievementsGUI::InitPanel() {
     Pool->Fill = [&all](const ScrollRectItem& item, ScrollRectElement& row) {
         static_cast<AchievementElementGUI&>(row).Setup(all[size_t(item.item)]);
     };
-    for (int i = 0; i < std::ssize(all); ++i) ScrollRect->AddElement(i);
+    for (int i = 0; i < std::ssize(all); ++i)
+        if (!all[size_t(i)].Disabled) ScrollRect->AddElement(i);
     ScrollRect->Finish();
 }
 void AchievementsGUI::OnHideButton() {

@@ -44,8 +44,11 @@ void ColorOutline::modify(UiMesh& mesh) {
         int samples = firstSample_ + (ring - 1) * sampleIncrement_;
         float step = 360 * radians / float(samples), angle = ring % 2 ? step / 2 : 0;
         vec2 radius = effectDistance_ * (float(ring) / float(circleCount_));
-        for (int i = 0; i < samples; ++i, angle += step)
-            picture = applyShadow(triangles, picture, radius * vec2(std::cos(angle), std::sin(angle)));
+        for (int i = 0; i < samples; ++i, angle += step) {
+            const size_t copy = std::exchange(picture, applyShadow(triangles, picture, radius * vec2(std::cos(angle), std::sin(angle))));
+            for (size_t corner = 0; useGraphicAlpha_ && corner < picture - copy; ++corner)
+                if (triangles[picture + corner].color.a < 254) triangles[copy + corner].color.a = 0;  // so many copies would add up
+        }
     }
     mesh.setStream(triangles);
 }
@@ -55,5 +58,13 @@ void ColorOutline::describe(Types& types) {
     d.field("firstSample", &ColorOutline::firstSample_);
     d.field("sampleIncrement", &ColorOutline::sampleIncrement_);
 }
+
+void ScaledOutline::modify(UiMesh& mesh) {
+    ColorOutline::modify(mesh);
+    auto triangles = mesh.stream();
+    for (UiVertex& corner : triangles) corner.color = {Tint.r, Tint.g, Tint.b, uint8_t(corner.color.a ? 255 : 0)};
+    mesh.setStream(triangles);
+}
+void ScaledOutline::describe(Types& types) { types.add<ScaledOutline, ColorOutline>("ScaledOutline"); }
 
 }  // namespace Mirk

@@ -29,14 +29,29 @@ private:
     int32_t halfSampleCountX_ = 1, halfSampleCountY_ = 1;
 };
 
-// A round one: copies on rings, more of them on each.
-class ColorOutline final : public ShadowEffect {
+// A round one: copies on rings, more of them on each. Only what isn't see-through has one.
+class ColorOutline : public ShadowEffect {
 public:
+    void SetCircleCount(int count) { set(circleCount_, std::max(count, 1)); }
+    void SetFirstSample(int copies) { set(firstSample_, std::max(copies, 2)); }   // on the innermost ring
+    void SetSampleIncrement(int copies) { set(sampleIncrement_, std::max(copies, 1)); }
     void modify(UiMesh& mesh) override;
     static void describe(Types&);
 
 private:
-    int32_t circleCount_ = 2, firstSample_ = 8, sampleIncrement_ = 4;
+    void set(int32_t& field, int value) {
+        field = value;
+        setVerticesDirty();
+    }
+    int32_t circleCount_ = 10, firstSample_ = 10, sampleIncrement_ = 1;
+};
+
+// The same with the picture itself in one colour: its shape alone.
+class ScaledOutline final : public ColorOutline {
+public:
+    static constexpr Color32 Tint{255, 235, 4, 255};
+    void modify(UiMesh& mesh) override;
+    static void describe(Types&);
 };
 
 }  // namespace Mirk

@@ -1,7 +1,9 @@
 #include "economy/shop/equipment.h"
+#include "content/tables/arrowtype.h"
 #include "content/tables/levelrewards.h"
 #include "economy/smith/arrowstacks.h"
 #include "persistence/player.h"
+#include "startup/game.h"
 
 namespace Mirk {
 namespace {
@@ -10,7 +12,10 @@ using enum LevelSettingTypeEnum;
 
 class Bows : public Player {
 protected:
-    Bows() { Equipment::Initialize(); }
+    Bows() {
+        if (!findType("LevelScene")) game().describe(types);
+        Equipment::Initialize();
+    }
     static Equipment& bows() { return Equipment::Instance(); }
     static std::vector<int> loaded() {
         std::vector<int> kinds;
@@ -40,10 +45,13 @@ TEST_F(Bows, HoldWhatThePlayerLoads) {
     bows().UseEquipment(4);  // one normal slot, two special ones
     EXPECT_EQ(loaded(), (std::vector{0, -1, -1}));
     constexpr int fire = 3;
+    for (int arrow = -1; arrow <= int(ArrowType::Spade); ++arrow)
+        EXPECT_EQ(std::pair(bows().Slots()[0]->Accepts(arrow), bows().Slots()[1]->Accepts(arrow)), std::pair(arrow == 0, arrow > 0 && arrow < 6)) << arrow;
     Profile::Arrows()[fire]->SetQuantity(25);
     bows().Equip(*bows().Slots()[1], fire);
     bows().Equip(*bows().Slots()[2], fire);
     EXPECT_EQ(std::tuple(bows().MaxQuantityByWeapon(fire), bows().SumEquippedQuantityByWeapon(fire)), std::tuple(40, 25));
+    EXPECT_EQ(bows().Slots()[2]->ToString(), "Type: 3, Group 1, Serialized: 25, MapIndex: 2, SlotIndex: 2");
     EXPECT_EQ(bows().EquippedQuantityByWeapon(*bows().Slots()[1]), 20);
     EXPECT_EQ(bows().EquippedQuantityByWeapon(*bows().Slots()[2]), 5);
     auto& stack = *Profile::Arrows()[fire];

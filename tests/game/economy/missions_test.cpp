@@ -88,7 +88,8 @@ TEST_F(MissionsTest, CanBeChangedForGems) {
 
 TEST_F(MissionsTest, AnAchievementIsPaidOnceHoweverFarItIsPassed) {
     auto& achievements = Achievements::Instance().AchievementList;
-    achievements = {{.ID = "spender", .ID4 = Spend_Gold, .Value = 1000, .Reward = 15}, {.ID = "hunter", .ID4 = Kill, .Value = 50, .Reward = 5}};
+    achievements = {{.ID = "spender", .ID4 = Spend_Gold, .Value = 1000, .Reward = 15}, {.ID = "hunter", .ID4 = Kill, .Value = 50, .Description = LanguageKey("hunt"), .Reward = 5},
+                    {.Disabled = true, .ID = "sleeper", .ID4 = Kill, .Value = 1, .Reward = 99}};
     std::string told;
     Subscription hears = Achievements::OnFinishAchievement.add([&](const Achievement& achievement) { told += achievement.ID + " "; });
     const int gems = Profile::Premium();
@@ -97,6 +98,7 @@ TEST_F(MissionsTest, AnAchievementIsPaidOnceHoweverFarItIsPassed) {
     DailyMissionManager::Consume(Spend_Gold, 999);
     DailyMissionManager::Consume(Spend_Gold, -250);  // an order that was cancelled
     EXPECT_EQ(std::tuple(spender.CompletedCount(), spender.Completed(), hunter.Completition()), std::tuple(749, false, 0.f));
+    EXPECT_EQ(std::pair(hunter.InCompletedDescription().Value(), hunter.Point), std::pair(std::string("hunt_incomplete"), 1));
     hunter.SetCompletedCount(10);
     EXPECT_FLOAT_EQ(hunter.Completition(), 0.2f);
     for (int i = 0; i < 2; ++i) DailyMissionManager::Consume(Spend_Gold, 90000);

@@ -51,7 +51,10 @@ TEST_F(Notices, WhoKeepsComingBackIsAskedForARating) {
         return count;
     };
     EXPECT_EQ(visits(), 6);
+    auto heard = NativeDialogResult::Cancel;
+    Subscription hears = RatingPrompt::OnRateFired.add([&](NativeDialogResult answer) { heard = answer; });
     answer("Answers/Third");
+    EXPECT_EQ(heard, NativeDialogResult::Button3);
     EXPECT_EQ(visits(), 6);
     RatingPrompt::Init();
     EXPECT_EQ(visits(), 6);
