@@ -116,11 +116,11 @@ struct DescriptionGUI::Press {
     Words words;
     Action onClose, onClick, onSuccess;
     bool showsHint;
-    PointerEvent* here() const {               // null: the finger has left the thing, or input is off
+    PointerEvent* event() const {              // null: input is off
         auto* fingers = dynamic_cast<StandardInput*>(SharedEventSystem::Instance()->current->module());
-        PointerEvent* event = fingers ? &fingers->pointer(pointer) : nullptr;
-        return event && thing && event->hit.object == thing ? event : nullptr;
+        return fingers ? &fingers->pointer(pointer) : nullptr;
     }
+    bool isOverIt() const { return thing && event() && event()->hit.object == thing; }
 };
 void DescriptionGUI::TryToOpen(const PointerEvent& event, Words words, Action onClose, Action onClick, ShortPress tooShort, Action onSuccess) {
     CoroutineHandler::Instance()->startRoutine(waitForLongPress({
@@ -134,12 +134,13 @@ Routine DescriptionGUI::waitForLongPress(Press press) {
         co_await nextFrame();
         const Touch* finger = input().touch(press.pointer);
         if (finger && !finger->over()) continue;
-        if (press.showsHint && finger && finger->phase == TouchPhase::Ended && press.here()) ShowHint(press.thing.get(), press.place, press.words, press.onClose, press.onClick);
+        const bool isShort = finger && finger->phase == TouchPhase::Ended && press.isOverIt();
+        if (isShort && press.showsHint) ShowHint(press.thing.get(), press.place, press.words, press.onClose, press.onClick);
         co_return;
     }
-    PointerEvent* event = press.here();
+    PointerEvent* event = press.event();
     if (!event) co_return;
-    if (event->eligibleForClick && !event->dragging) {
+    if (event->eligibleForClick && !event->dragging && press.isOverIt()) {
         Open(press.place, DismissType::MouseUp, press.words, press.onClose, press.onClick);
         if (press.onSuccess) press.onSuccess();
     }
