@@ -96,7 +96,8 @@ TEST(Json, OneTextStandsWithinAnother) {
         texts[escaped] = w.ToString();
     }
     EXPECT_TRUE(texts[1].starts_with(R"({\"says\":[\"hi\",)"));
-    JsonReader outer("[\"" + texts[1] + "\"]");
+    const std::string whole = "[\"" + texts[1] + "\"]";
+    JsonReader outer(whole);
     outer.Read(), outer.Read();
     EXPECT_EQ(outer.Text(), texts[0]);
 }
