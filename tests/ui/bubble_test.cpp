@@ -67,6 +67,11 @@ TEST_F(Bubble, ComesWhenAFingerRestsOrAsAHintAfterAShortPress) {
     play(20);
     tapOn(*DescriptionGUI::Instance()->object().find("Body"));
     EXPECT_EQ(sign.clicked, 1);
+    sign.closed = 0;
+    tapOn(sign.object());
+    play(20);
+    DescriptionGUI::Open({}, DismissType::UserTrigger, "Another one.");
+    EXPECT_EQ(sign.closed, 1);
 }
 
 TEST_F(Bubble, GrowsTowardsTheMiddleAndNeverLeavesThePicture) {

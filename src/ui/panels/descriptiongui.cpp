@@ -33,13 +33,14 @@ void DescriptionGUI::begin(SceneObject& canvas, const Words& words, DismissType 
     Quote->setActive(dismiss != DismissType::Exit);
     object().getOrAdd<Parallax>().enable(std::exchange(UseParallax, false));
     setWords(words);
-    onClose_ = std::move(onClose);
+    Action replaced = std::exchange(onClose_, std::move(onClose));
     onClick_ = std::move(onClick);
     isOpen_ = true;
     closing_ = false;
     hintsAt_ = nullptr;
     stopRoutine(std::exchange(running_, {}));
     running_ = startRoutine(run(dismiss));
+    if (replaced) replaced();
 }
 void DescriptionGUI::setWords(const Words& words) {
     textwithimage->Clear();
@@ -71,6 +72,7 @@ void DescriptionGUI::standAt(vec2 viewPort) {
 }
 void DescriptionGUI::Move(vec2 viewPort) {
     auto bubble = Instance();
+    if (!bubble->isOpen_) return;
     auto& rect = static_cast<RectTransform&>(bubble->transform());
     const vec2 canvas = static_cast<RectTransform&>(bubble->object().parent()->transform()).size(), share = glm::min(rect.size() / glm::max(canvas, vec2(1)), vec2(1));
     const vec2 least(bubble->scale_.x < 0 ? 0 : share.x, bubble->scale_.y < 0 ? share.y : 0);

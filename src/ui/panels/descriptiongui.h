@@ -33,6 +33,7 @@ public:
     static void TryToOpen(const PointerEvent& event, Words words, Action onClose = {}, Action onClick = {}, ShortPress tooShort = ShortPress::Clicks, Action onSuccess = {});
     static void ShowHint(SceneObject* thing, vec2 viewPort, const Words& words, Action onClose = {}, Action onClick = {});  // until the next press
     static bool HintsAt(const SceneObject* thing);  // a press on it only takes the hint away
+    // A newer one takes the place of the older, whose caller hears that it has gone.
     static void Open(vec2 viewPort, DismissType dismiss, const Words& words, Action onClose = {}, Action onClick = {});
     static void OpenAt(vec3 worldPoint, DismissType dismiss, const Words& words, Action onClose = {}, Action onClick = {});
     static void Close();                       // one that waits for UserTrigger

@@ -123,6 +123,14 @@ TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
     press("Traps/Kinds/4");
     EXPECT_TRUE(DescriptionGUI::HintsAt(&part("Traps/Kinds/4")));
     EXPECT_NE(DescriptionGUI::Instance()->object().getInChildren<Text>()->text().find("level 21"), std::string::npos);
+    for (bool opens : {false, true}) {                 // the keys do the same
+        SharedEventSystem::Select(&part("Traps/Kinds/4"));
+        engine::input().pressKey(Key::Return);
+        play(2);
+        engine::input().releaseKey(Key::Return);
+        play(40);
+        EXPECT_EQ(DescriptionGUI::Instance()->isOpen(), opens);
+    }
     press("Traps/Kinds/0");                            // an open one is shown at once
     EXPECT_FALSE(DescriptionGUI::Instance()->isOpen());
     EXPECT_EQ(text("Traps/Trap/Name"), LanguageManager::Get(LanguageManagerGenerated::trap_wooden_spike_name));
