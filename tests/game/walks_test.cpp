@@ -10,6 +10,7 @@
 #include "engine/scene/template.h"
 #include "engine/ui/text/text.h"
 #include "foundation/files/filehelper.h"
+#include "foundation/lists/search.h"
 #include "persistence/json/jsonmapper.h"
 #include "persistence/player.h"
 #include "startup/game.h"
@@ -160,6 +161,12 @@ TEST_F(Graphs, AreRefusedWhereTheyNameWhatIsNotThere) {
             EXPECT_NE(std::string(e.what()).find(complaint), std::string::npos) << e.what();
         }
     }
+}
+
+TEST_F(Graphs, ThatArePiecesOfOthersArentOffered) {
+    const auto names = stateScene::availableScenes();
+    EXPECT_TRUE(Contains(names, std::string("Screens")));
+    for (std::string piece : {"Yard", "Smith", "Pause", "OpenSignIn"}) EXPECT_FALSE(Contains(names, piece)) << piece;
 }
 
 TEST_F(Graphs, LeadOnByOutcomeAndByTime) {
