@@ -133,14 +133,11 @@ bool WeaponSystem::isWorthVideo(int gems) {
     return pays >= 0.8f * float(gems) && pays <= 1.2f * float(gems);
 }
 void WeaponSystem::purchaseArrowRefill(int index, CurrencyType currency) {
-    auto stillHere = [this, level = Ref(&gameControl()), index] { return level && at(index); };  // a video takes its time
-    Store::TryPurchase(Price{at(index)->PriceForIngameRefillToMaxQuantity(), currency}, [=, this] {
-        if (!stillHere()) return;
+    Store::TryPurchase(Price{at(index)->PriceForIngameRefillToMaxQuantity(), currency}, [this, level = Ref(&gameControl()), index] {
+        if (!level || !at(index)) return;  // a video takes its time
         at(index)->AddPurchasedQuantity();
         offer_.Close();
         SelectSlot(index);
-    }, [=, this] {
-        if (stillHere()) offer_.Close();
     });
 }
 
@@ -155,7 +152,7 @@ void WeaponSystem::OnInputPointerPressed(int finger, int mainTouchIndex, bool is
         if (finger != mainTouchIndex && !isGUIHit && multiTouch_) SelectSlot(normalSlot_);
         return;
     }
-    held_ = !isGUIHit && (blockers_ & KillCameraShows);
+    held_ = !isGUIHit && (state_ == WeaponState::Released || (blockers_ & KillCameraShows));
     draw();
 }
 void WeaponSystem::OnInputPointerReleased(int finger, int mainTouchIndex) {

@@ -73,7 +73,7 @@ private:
     int blockers_ = LevelNotRunning;        // see ShotBlocker
     WeaponState state_{};
     bool costsArrows_ = true, multiTouch_ = true, canBePurchased_ = true;
-    bool held_ = false;                     // a pull that began during the kill camera: it counts as soon as that is over
+    bool held_ = false;                     // a pull that began too early: it counts as soon as the bow is ready, and the kill camera over
     RefillOffer offer_;
     struct Shot {
         vec3 start{0}, force{0};

@@ -125,7 +125,7 @@ TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
     play(30);
     buy();
     EXPECT_EQ(slot.CurrentQuantity(), 0);
-    EXPECT_EQ(time.scale, 1);
+    EXPECT_EQ(time.scale, 0);  // it is still asked
 }
 
 TEST_F(HudTest, ABarRunsAfterItsValue) {

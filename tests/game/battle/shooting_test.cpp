@@ -190,6 +190,26 @@ TEST_F(ShootingTest, TheBowNeedsAQuarterOfASecond) {
     EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Prepared);
 }
 
+// Who shoots fast presses before the bow is ready, or with another finger while the first one lets go.
+TEST_F(ShootingTest, APressThatComesTooEarlyDrawsTheBowAsSoonAsItIsReady) {
+    pull(1, {});
+    play(4);
+    input().release(1, vec2(0));
+    input().press(2, input().screenSize() / 2.f);
+    play(10);
+    EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Released);
+    play(10);
+    EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Pulled);
+    input().release(2, vec2(0));
+    play(5);
+    EXPECT_EQ(ArrowManager::InUsedArrows().size(), 2u);
+    input().press(2, input().screenSize() / 2.f);
+    play(5);
+    input().release(2, vec2(0));  // it has gone again
+    play(20);
+    EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Prepared);
+}
+
 TEST_F(ShootingTest, AShotCostsNoMemory) {
     for (int i = 0; i < 25; ++i) shoot();  // until the first arrows have come back
     long before = allocations;
