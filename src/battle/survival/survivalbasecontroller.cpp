@@ -18,6 +18,7 @@ void SurvivalBaseController::win(bool paysArrows, float pause) {
     DelayedStartNew(pause);
 }
 void SurvivalBaseController::DelayedStartNew(float pause) {
+    StartClockToken.Cancel();
     OnUpdateToken.Cancel();
     GenerateNewToken.Cancel();
     GenerateNewToken = CallbackManager::DelayedCallback(this, MID_GENERATE_NEW, pause, GameTime);

@@ -19,7 +19,8 @@ protected:
     void announce(float seconds);               // it will last so long
     void win(bool paysArrows, float pause = HERP_DURATION + 1);
     void DelayedStartNew(float pause);          // this one is over
-    bool counts() const { return OnUpdateToken.IsRunning(); }
+    bool isRunning() const { return OnUpdateToken.IsRunning(); }
+    bool isAnnounced() const { return StartClockToken.IsRunning(); }
 
 private:
     enum { MID_GENERATE_NEW, MID_START_CLOCK, MID_ON_UPDATE };

@@ -44,7 +44,7 @@ int SurvivalHitController::GetRandomEnemyId(const std::vector<int>& coming) { re
 int SurvivalHitController::GetEnemyCountForThisWave(const std::vector<int>& coming, int enemyID) { return int(std::ranges::count(coming, enemyID)); }
 
 void SurvivalHitController::OnEnemyKilled(BaseEnemy* enemy, vec3) {
-    if (enemy->EnemyId() != target_.EnemyID || !counts()) return;
+    if (enemy->EnemyId() != target_.EnemyID || !(isAnnounced() || isRunning())) return;
     BattleHud::Current().OnHitChallengeCount(++count_, target_.MaxCount);
     if (count_ != target_.MaxCount) return;
     GameControl::Instance->Shooter->WeaponSystem().RefillNormalSlotFromReward(target_.Reward());

@@ -31,7 +31,7 @@ void SurvivalPatternController::OnArrowCollision(Arrow* arrow, ArrowCollisionTyp
     OnHit(arrow->Hit()->HitType, anywhere || arrow->Hit()->HitInterface->EnemyId() == ravens);
 }
 void SurvivalPatternController::OnHit(HitTypeEnum zone, bool countsAnywhere) {
-    if (!counts()) return;
+    if (!isRunning()) return;
     const int part = PartOf(zone);
     const int step = step_;
     if (!countsAnywhere && part != pattern_[size_t(step)]) {

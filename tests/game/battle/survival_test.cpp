@@ -65,6 +65,20 @@ TEST_F(Survival, AsksForTheKindThatComesMostOften) {
     EXPECT_EQ(SurvivalHitController::GetEnemyCountForThisWave({goblin, orc, goblin}, goblin), 2);
 }
 
+TEST_F(Survival, CountsWhoFallsWhileItIsAnnounced) {
+    playUntil([] { return game().SpawnController->EnemyCount() > 0; });
+    std::vector<int> living;
+    for (auto& enemy : game().SpawnController->CurrentEnemies()) living.push_back(enemy->EnemyId());
+    const auto target = SurvivalHitController::Choose(game().SpawnController->ComingEnemies(SurvivalHitController::LOOK_AHEAD_DISTANCE), living, 1);
+    SurvivalHitController challenge(1);
+    challenge.GenerateNew();
+    BaseEnemy& one = *game().SpawnController->SpawnEnemy(target.EnemyID, 2, 0.5f);
+    auto arrows = [] { return game().Shooter->WeaponSystem().SelectedSlot()->CurrentQuantity(); };
+    const int before = arrows();
+    for (int i = 0; i < target.MaxCount; ++i) challenge.OnEnemyKilled(&one, {});
+    EXPECT_EQ(arrows(), before + target.Reward());
+}
+
 TEST_F(Survival, PaysForPartsThatAreHitInOrder) {
     playUntil([] { return game().SpawnController->EnemyCount() > 0; });
     SurvivalPatternController challenge;
