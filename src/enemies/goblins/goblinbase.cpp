@@ -205,8 +205,16 @@ void GoblinBase::endStatus() {
 }
 
 bool GoblinBase::DieWhileJumping(const Blow&) {
+    if (CurrentAction == ActionEnum::PrepareToLand) {  // it has ground under its feet, but no balance yet
+        CurrentAction = ActionEnum::None;
+        Damage(Health());
+        fall(AnimationController->ChestEntry);
+        return true;
+    }
     StopMovement();
     StopCurrentEnumerator();
+    FrozenEffectToken.Cancel();
+    AnimationController->SetSpeed(1);  // also one that is stiff with ice falls
     Die(LetsArrowsPass);
     AnimationController->FlyDeathEntry.PlayAnimation(CrossFade, AtOnce);
     if (auto* body = get<RigidBody>()) body->setKinematic(false);
@@ -321,6 +329,7 @@ void GoblinBase::OnElectricEffectEnd() {
 void GoblinBase::OnFrozenEffectStart() {
     if (!IsAlive() || (Status != FieldType::None && Status != FieldType::Electric)) return;
     StopCurrentEnumerator();
+    if (CurrentAction == ActionEnum::PrepareToLand) CurrentAction = ActionEnum::None;  // it stands, and breaks as others do
     speedBefore_ = Speed();
     Status = FieldType::Frozen;
     FrozenEffectToken = CallbackManager::PeriodicCallback(this, MID_FROZEN_EFFECT_START, FrostTime);

@@ -218,6 +218,25 @@ TEST_F(Goblins, FallWhenTheyThaw) {
     EXPECT_TRUE(playUntil([&] { return !scout.object().active(); }, 300));
 }
 
+// In a leap one blow is enough. Who has landed lies on the ground as others do, and whoever is stiff with ice in the air goes, too.
+TEST_F(Goblins, AreEasyPreyInALeap) {
+    GoblinBase &landed = come(EnemyDatabase::GOBLIN_SCOUT), &shocked = come(EnemyDatabase::GOBLIN_ELITE), &stiff = come(EnemyDatabase::GOBLIN_SCOUT);
+    for (GoblinBase* goblin : {&landed, &shocked, &stiff}) goblin->OnJumpStart();
+    shocked.OnElectricEffectStart(IfFree);
+    stiff.OnFrozenEffectStart();
+    play(30);
+    landed.OnJumpEnd(), shocked.OnJumpEnd();
+    play(5);
+    for (GoblinBase* goblin : {&landed, &shocked, &stiff}) EXPECT_TRUE(goblin->Hit({.Zone = LegLeft}));
+    shocked.OnElectricEffectEnd();
+    play(40);
+    for (GoblinBase* goblin : {&landed, &shocked}) {
+        EXPECT_FALSE(goblin->IsAlive());
+        EXPECT_NEAR(goblin->transform().position().y, 0, 0.01f);
+    }
+    EXPECT_TRUE(playUntil([&] { return !landed.object().active() && !shocked.object().active() && !stiff.object().active(); }, 400));
+}
+
 // Whoever vanishes leaves a flower on the ground; not up on the tower, where nothing grows.
 TEST_F(Goblins, LeaveFlowers) {
     auto flowers = [] {
