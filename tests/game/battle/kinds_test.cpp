@@ -1,4 +1,5 @@
 // The goblins that have a way of their own.
+#include "battle/camera/camerarotator.h"
 #include "battle/isentry.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -146,7 +147,13 @@ TEST_F(GoblinKinds, ARockTakesHalfOfTheArchersHealthUnlessItIsBroughtDown) {
     auto& lanes = *game().PathController;
     ASSERT_TRUE(playUntil([&] { return lanes.OverridePath == 2; }, 900));
     const int whole = health();
-    ASSERT_TRUE(playUntil([&] { return lanes.OverridePath == -1; }, 300));
+    auto* first = world().findActive<GoblinMinerRock>();
+    float highest = 0;
+    ASSERT_TRUE(playUntil([&] {
+        highest = std::max(highest, CameraRotator::Instance()->MainCamera->worldToViewport(first->transform().position()).y);
+        return lanes.OverridePath == -1;
+    }, 300));
+    EXPECT_LT(highest, 1);  // he sees it all the way
     EXPECT_EQ(health(), whole - 50);
 
     come<GoblinMiner>(EnemyDatabase::GOBLIN_MINER, 0.5f);
