@@ -1,5 +1,6 @@
 #include "battle/tower/ben.h"
 #include "battle/ibattlehud.h"
+#include "battle/shooting/arrow.h"
 #include "content/tables/equipmentdatabase.h"
 
 namespace Mirk {
@@ -11,6 +12,11 @@ void Ben::onDisable() {
 void Ben::OnWeaponChanged(Weapon* weapon) {
     isSpade_ = !weapon->IsVisibleInShop;  // the shop speaks only of his bow
     SpadeOnString->setActive(isSpade_);
+}
+void Ben::OnArrowShoot(Arrow* arrow) {  // his next weapon was chosen before this one leaves his hands
+    const bool next = std::exchange(isSpade_, arrow->Type() == ArrowType::Spade);
+    Shooter::OnArrowShoot(arrow);
+    isSpade_ = next;
 }
 vec3 Ben::ProjectileStartPosition() const {
     return (isSpade_ ? SecondaryShootingPositionTransform : ShootingPositionTransform)->position();

@@ -14,6 +14,7 @@ public:
 
     vec3 ProjectileStartPosition() const override;
     void OnWeaponChanged(Weapon* weapon) override;
+    void OnArrowShoot(Arrow* arrow) override;
     void onEnable() override { Listens<IWeaponListener>::Join(); }
     void onDisable() override;
     static void describe(Types&);

@@ -7,6 +7,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/lanes.h"
 #include "battle/shooting/ingameweaponslot.h"
+#include "battle/tower/ben.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -53,6 +54,19 @@ TEST_F(Spades, GoThroughThreeEnemiesAndTheWolfBringsThemBack) {
     EXPECT_EQ(slot().CurrentQuantity(), 0);
     ASSERT_TRUE(playUntil([&] { return !wolf.SpadeObject->activeInScene(); }));
     EXPECT_EQ(slot().CurrentQuantity(), slot().MaxQuantity());
+}
+
+TEST_F(Spades, LeaveTheHandsThatHoldThem) {
+    auto& keeper = dynamic_cast<Ben&>(*game().Shooter);
+    IWeaponSystem& weapons = keeper.WeaponSystem();
+    weapons.EnableShoot(LevelNotRunning);
+    weapons.SelectSlot(0);
+    press();
+    play(10);
+    release();
+    play(5);
+    EXPECT_NE(weapons.SelectedSlotIndex(), 0);  // his bow comes next
+    EXPECT_TRUE(keeper.Anim->playing(keeper.SecondaryShootAnimName));
 }
 
 TEST_F(Spades, AreFetchedTheNearestFirstAlsoThoseThatLandMeanwhile) {
