@@ -68,8 +68,8 @@ Routine TutorialControl::UsableTutorial() {
     co_await press(&button->object(), -1);
     co_await realSeconds(0.2);
     Ref<PurchaseGUI> dialog = PurchaseGUIPool::GetLatestActive();
-    if (dialog) co_await press(dialog->BuyButton, -1);
-    Manager::MarkTutorialCompleted(lesson);
+    if (dialog) co_await press(dialog->BuyButton, -1, IsLast);
+    else Manager::MarkTutorialCompleted(lesson);
     co_await seconds(1);
 }
 

@@ -200,10 +200,10 @@ Routine TutorialControl::aimFreely(int message) {
     MessageGUI::Hide();
     letTimeRun();
 }
-Routine TutorialControl::press(Ref<SceneObject> button, int message) {
-    const int step = Manager::CurrentStep;
-    TutorialElement::Put(*button, lesson_->ID, {.Step = step, .Message = message});
-    co_await until([step] { return Manager::CurrentStep != step || !Manager::HasActiveTutorial(); });
+Routine TutorialControl::press(Ref<SceneObject> button, int message, Step step) {
+    const int number = Manager::CurrentStep;
+    TutorialElement::Put(*button, lesson_->ID, {.Step = number, .Message = message, .Final = step == IsLast});
+    co_await until([number] { return Manager::CurrentStep != number || !Manager::HasActiveTutorial(); });
 }
 Routine TutorialControl::select(ArrowType kind, int message) {
     auto& slots = weapons().Slots();

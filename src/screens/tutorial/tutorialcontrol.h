@@ -51,7 +51,8 @@ private:
     Routine comesTo(float progress);
     Routine aimAt(HitTypeEnum zone, int message);
     Routine aimFreely(int message);
-    Routine press(Ref<SceneObject> button, int message);  // the next step of the lesson; -1: nothing is said
+    enum Step { GoesOn, IsLast };              // with the last one the lesson is learned
+    Routine press(Ref<SceneObject> button, int message, Step step = GoesOn);  // the next step; -1: nothing is said
     Routine select(ArrowType kind, int message);          // the slot that holds them, if another one is selected
     void stopTime() { stopped_ = true; }
     void letTimeRun() { stopped_ = false; }
