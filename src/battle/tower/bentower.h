@@ -11,7 +11,6 @@ public:
     std::string HitAnimName = "knockknock", DeathAnimName = "gameover";
 
     void AddTowerEnemy(BaseEnemy& enemy) override; // who survives a running ability is on it all the same
-    bool WearsDown() const override { return true; }
     void HitAnimation() override;
     void MirkAwake() override;
     static void describe(Types&);

@@ -25,7 +25,6 @@ public:
     void RemoveTowerEnemy(BaseEnemy& enemy);
     void ClearTowerEnemies();
 
-    virtual bool WearsDown() const { return false; }       // by whoever hangs on it, for a while; else only their number counts
     virtual void HitAnimation() {}                         // somebody knocks at its door
     static void describe(Types&);
 

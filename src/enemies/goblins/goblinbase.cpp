@@ -350,22 +350,13 @@ void GoblinBase::OnFrozenEffectEnd() {
 // ---- at the tower
 
 void GoblinBase::StartTowerAnimation(bool playAnim) {
-    Tower& tower = shooter_->Tower();
-    if (TowerDestroyType != TowerDestroyTypeEnum::Normal) return tower.OnDamage(1000, TowerDestroyType);
+    if (TowerDestroyType != TowerDestroyTypeEnum::Normal) return shooter_->Tower().OnDamage(1000, TowerDestroyType);
     if (!playAnim) return;
-    if (tower.WearsDown()) {
-        holdsFor_ = 10;
-        WearDownToken = CallbackManager::RepeatCallback(this, MID_WEAR_DOWN, 1, GameTime);
-    }
     switch (TowerPlace) {
     case 0: return OnTowerEntry1();
     case 1: return OnTowerEntry2();
     case 2: return OnTowerEntry3();
     }
-    // Only a tower that wears down slowly sees more of them: they hang between the others.
-    constexpr float between[] = {67, 112, 22, 135};
-    climbAt(between[size_t(TowerPlace - 3) % std::size(between)]);
-    StartCurrentEnumerator(climb(&GoblinBaseAnimation::Tower1Entry, &GoblinBaseAnimation::Tower1IdleEntry));
 }
 // The first two hang where every lane's player sees them, the third comes up beside them. The object itself stands before the
 // tower as all enemies do; only its figure goes round.
@@ -430,11 +421,6 @@ void GoblinBase::OnCallback(int methodID, float time) {
     case MID_ON_TURN: return turnRound(time);
     case MID_FROZEN_EFFECT_START: return warm(1 - time);
     case MID_FROZEN_EFFECT_END: return warm(time);
-    case MID_WEAR_DOWN:
-        if (levelEnded_ || !IsAlive()) return;
-        shooter_->Tower().OnDamage(Properties().DamageToTower, TowerDestroyType);
-        if (!--holdsFor_) OnTowerCrushed();
-        return;
     case MID_WAIT_FOR_ANIMATION_TO_FINISH:
         if (deathEntry_->IsPlaying()) return;
         WaitForAnimationToFinishToken.Cancel();
@@ -448,7 +434,6 @@ void GoblinBase::FreeTokens() {
     OnTurnToken.Cancel();
     FrozenEffectToken.Cancel();
     WaitForAnimationToFinishToken.Cancel();
-    WearDownToken.Cancel();
 }
 
 void GoblinBase::describe(Types& types) {

@@ -73,7 +73,7 @@ public:
 
 protected:
     enum { MID_ON_TURN = MID_FIRST_OF_KIND, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END,
-           MID_WAIT_FOR_ANIMATION_TO_FINISH, MID_WEAR_DOWN, MID_FIRST_OF_GOBLIN };
+           MID_WAIT_FOR_ANIMATION_TO_FINISH, MID_FIRST_OF_GOBLIN };
     void FreeTokens() override;
     void OnBeforeDestroy() override;
     virtual void ForceRun();
@@ -104,10 +104,9 @@ private:
     AnimationEntry* deathEntry_ = nullptr;
     quat turnFrom_{1, 0, 0, 0}, turnTo_{1, 0, 0, 0};   // as it turns round
     float towerSide_ = 0;                              // on which it climbs
-    int holdsFor_ = 0;                                 // seconds, before the thorns of a tower that it wears down make it let go
     float speedBefore_ = 0;                            // it froze
     float warmth_ = 1;
-    JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken, WearDownToken;
+    JobCancellationToken OnTurnToken, FrozenEffectToken, WaitForAnimationToFinishToken;
 };
 
 }  // namespace Mirk

@@ -85,18 +85,6 @@ TEST_F(Graveyard, TheDoorAnswersToKnocksAndGivesWay) {
     EXPECT_TRUE(keeper.IsAlive());  // he still stands up there
 }
 
-TEST_F(Graveyard, WhoeverHangsOnTheTowerWearsItDownUntilHeLetsGo) {
-    game().SpawnController->StopSpawning();
-    BaseEnemy& climber = *game().SpawnController->SpawnEnemy(0, 2, 0.97f);
-    ASSERT_TRUE(playUntil([&] { return tower.HP() < Tower::BaseHP; }));
-    ASSERT_TRUE(playUntil([&] { return !climber.IsAlive(); }, 700));
-    const int left = tower.HP();
-    EXPECT_GT(left, Tower::BaseHP / 2);
-    EXPECT_TRUE(tower.EnemiesOnTower().empty());  // so the night can be won
-    play(150);
-    EXPECT_EQ(tower.HP(), left);
-}
-
 TEST_F(Graveyard, ABombLeavesAWreckBesideTheLongHouse) {
     tower.OnDamage(1000, TowerDestroyTypeEnum::Bomber);
     EXPECT_FALSE(tower.object().activeInScene());
