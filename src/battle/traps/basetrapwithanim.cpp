@@ -23,9 +23,14 @@ void BaseTrapWithAnim::onEnable() {
 }
 
 bool BaseTrapWithAnim::CheckForCollision(BaseEnemy& enemy) {
-    if (!enemy.IsAlive() || std::fabs(enemy.TimeDelta() - SceneData->DeltaTime) > XBounds) return false;
-    if (IsActive) OnTrappedEnemy(enemy);
-    return true;
+    const bool isHere = enemy.IsAlive() && std::fabs(enemy.TimeDelta() - SceneData->DeltaTime) <= XBounds;
+    if (&enemy == victim_) {
+        if (!isHere) victim_ = nullptr;
+    } else if (isHere && IsActive) {
+        OnTrappedEnemy(enemy);
+        if (!IsActive) victim_ = &enemy;
+    }
+    return isHere;
 }
 void BaseTrapWithAnim::ActiveState() {
     if (Leafs) Leafs->setLocalScale(0);
@@ -63,6 +68,7 @@ bool BaseTrapWithAnim::IsLow() const {
 }
 
 void BaseTrapWithAnim::OnCallback(int methodID, float time) {
+    if (methodID == MID_ON_COOLDOWN_END) victim_ = nullptr;
     if (methodID != MID_FADE_GRASS) return BaseTrap::OnCallback(methodID, time);
     if (Leafs) Leafs->setLocalScale(time);
 }

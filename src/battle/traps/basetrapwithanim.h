@@ -42,6 +42,7 @@ protected:
 private:
     void showCharges();
     void letGrassGrow();                        // clip event OnBearTrapEnded
+    Ref<BaseEnemy> victim_;                     // of its last blow, who still sits there: one charge was enough for him
     JobCancellationToken FadeGrassToken;
 };
 

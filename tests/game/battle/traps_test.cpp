@@ -145,6 +145,18 @@ TEST_F(Traps, CatchWhoWalksOverThemAndWearOut) {
     EXPECT_TRUE(playUntil([&] { return !trap.object().active(); }));
 }
 
+TEST_F(Traps, LoadedAnewSpareWhoStillSitsInThem) {
+    lay(TrapDatabase::BEAR);
+    BaseEnemy& victim = pass();
+    const int health = victim.Health();
+    traps().Refill();
+    play(30);
+    EXPECT_EQ(victim.Health(), health);
+    EXPECT_FALSE(traps().HasUsedTrap());
+    victim.Die(LetsArrowsPass);
+    EXPECT_TRUE(catches());
+}
+
 TEST_F(Traps, EachKindStrikesInItsOwnWay) {
     for (auto [kind, health] : {std::pair(TrapDatabase::BEAR, 66), {TrapDatabase::WOODEN_SPIKE, 50}, {TrapDatabase::METAL_SPIKE, 0}, {TrapDatabase::MINE_TRAP, 0}}) {
         begin();
