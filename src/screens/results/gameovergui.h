@@ -9,6 +9,7 @@ class Level;
 class GameOverGUI final : public FadeableGUI<GameOverGUI, ResultScreen> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Game/GameOverGUI"};
+    Ref<SceneObject> Goblins, Dead;                        // who is pleased: the graveyard sees only the dead
     static void Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level);
     static void describe(Types&);
 
