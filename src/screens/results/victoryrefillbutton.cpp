@@ -2,8 +2,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
-#include "content/texts/languagemanagergenerated.h"
-#include "ui/panels/notificationgui.h"
+#include "foundation/text/faststring.h"
 
 namespace Mirk {
 
@@ -14,9 +13,7 @@ void VictoryRefillButton::onEnable() {
     if (GameControl::Instance) Price->setText(ToCoinFormattedString(weapons().EndGameRefillArrowPrice()));
 }
 void VictoryRefillButton::OnSlotQuantityChanged(IngameWeaponSlot*, int) { object().setActive(!weapons().AllSlotsAreFull()); }
-void VictoryRefillButton::Buy() {
-    if (!weapons().PurchaseEndGameArrowsRefill()) NotificationGUI::DisplayText(LanguageManagerGenerated::get_purchase_failed_gem(), Negative);
-}
+void VictoryRefillButton::Buy() { weapons().PurchaseEndGameArrowsRefill(); }
 
 void VictoryRefillButton::describe(Types& types) {
     auto d = types.add<VictoryRefillButton, BaseBehaviour>("VictoryRefillButton");
