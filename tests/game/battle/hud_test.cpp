@@ -125,7 +125,10 @@ TEST_F(HudTest, AnEmptyQuiverCanBeFilledForGems) {
     play(30);
     buy();
     EXPECT_EQ(slot.CurrentQuantity(), 0);
-    EXPECT_EQ(time.scale, 0);  // it is still asked
+    EXPECT_EQ(time.scale, 0);  // he is still asked
+    tapOn(*PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Cancel"));
+    play(30);
+    EXPECT_EQ(time.scale, 1);
 }
 
 TEST_F(HudTest, ABarRunsAfterItsValue) {
