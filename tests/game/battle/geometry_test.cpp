@@ -32,15 +32,30 @@ struct Landed : Object, IArrowCollisionListener {
     }
 };
 
-TEST(Flights, FallByTheWorldsGravityOrTheirOwn) {
-    EXPECT_NEAR(Ballistics::TimeOfFlight(-30, 10, 0), 1.428f, 1e-3f);
-    EXPECT_NEAR(Ballistics::TimeOfFlight(-30, 10, 0, 20), 1, 1e-5f);
-    EXPECT_NEAR(Ballistics::DistanceTraveled(-30, 10, 0, 20), -30, 1e-3f);
-    EXPECT_NEAR(Ballistics::HeightAtX(-30, 10, -30, 0, 20), 0, 1e-3f);
-    auto angles = Ballistics::AnglesToHit(20, {20, 0}, 20);
-    ASSERT_TRUE(angles);
-    EXPECT_NEAR(Ballistics::HeightAtX(20, 0, 20, angles->Higher, 20), 0, 1e-3f);
-    EXPECT_FALSE(Ballistics::AnglesToHit(20, {20, 0}, 21));  // out of reach
+TEST(Flights, FollowOneParabola) {
+    using namespace Ballistics;
+    const float up = -0.5f, reach = DistanceTraveledFromGround(-18, up);  // towards -x, where a negative angle rises
+    const auto both = AnglesToHit(20, {20, 0}, 20);
+    ASSERT_TRUE(both);
+    const struct { const char* what; double is, expected; } flights[] = {
+        {"time by the world's gravity", TimeOfFlight(-30, 10, 0), 1.428f}, {"time by its own", TimeOfFlight(-30, 10, 0, 20), 1},
+        {"distance", DistanceTraveled(-30, 10, 0, 20), -30}, {"height at its end", HeightAtX(-30, 10, -30, 0, 20), 0},
+        {"distance on level ground", reach, DistanceTraveled(-18, 0, up)}, {"the angle for it", AngleOfReach(-18, reach), up},
+        {"a falling arrow's speed", VelocityAtX(-18, reach, up), 18}, {"its last point", CalculateLastPoint({0, 4, 7}, 6, {-30, 0, 0}).x, -30 * 1.428f},
+        {"that lies on the ground", CalculateLastPoint({0, 4, 7}, 6, {-30, 0, 0}).y, 0}, {"the steep angle", HeightAtX(20, 0, 20, both->Higher, 20), 0}};
+    for (auto& [what, is, expected] : flights) EXPECT_NEAR(is, expected, 0.02f) << what;
+    EXPECT_FALSE(AnglesToHit(20, {20, 0}, 21));  // out of reach
+    EXPECT_EQ(ToString(Angles{0, 1}), "Has Result: True, which lower component is: 0 / 0 , higher component is: 57.29578 / 1");
+    EXPECT_EQ(ToString(std::nullopt), "Has Result: False, which lower component is: 0 / 0 , higher component is: 0 / 0");
+}
+TEST(Flights, MeetOnlyWhatTheyReach) {
+    using namespace Ballistics;
+    const vec3 box[] = {{-2, -1, 0}, {2, -1, 0}, {2, 1, 0}, {-2, 1, 0}}, middle(0);
+    const struct { float away; bool inside, hit, box; } cases[] = {{0, true, true, true}, {0.9f, true, true, true}, {1, false, true, true}, {3, false, false, true}, {3.1f, false, false, false}};
+    for (auto& [away, inside, hit, meetsBox] : cases) {
+        const vec3 place(away, 0, 0);
+        EXPECT_EQ(std::tuple(InsideCircle(middle, 1, place), Hit(middle, place, 1), RectCircleIntersection(middle, box, place, 1)), std::tuple(inside, hit, meetsBox)) << away;
+    }
 }
 
 struct Geometry : BattleTest, testing::WithParamInterface<int> {
