@@ -27,10 +27,14 @@ void PhysicsSystem::OnWeaponChanged(Weapon* weapon) {
 }
 
 void PhysicsSystem::OnInputDeltaChanged(float delta) {
-    if (!pulled_) return;
     target_ = std::clamp(target_ + WexaDataController::Sensitivity() * delta * 0.04f, MIN_RADIAN, MAX_RADIAN);
+    if (!pulled_) return;  // the bow isn't ready: this way counts as soon as it is
     force_ = {bowSpeed_, force_.y + (target_ - force_.y) * 0.85f, 0};
     EventQueue::NotifyOnForceChanged(force_);
+}
+
+void PhysicsSystem::OnInputPointerReleased(int finger, int mainTouchIndex) {
+    if (finger == mainTouchIndex && !pulled_) target_ = 0;
 }
 
 void PhysicsSystem::aimAgain(float newSpeed) {

@@ -24,6 +24,7 @@ public:
     void OnWeaponStateChanged(WeaponState state) override;
     void OnWeaponChanged(Weapon* weapon) override;  // a shot keeps its goal when the bow changes
     void OnInputDeltaChanged(float delta) override;
+    void OnInputPointerReleased(int finger, int mainTouchIndex) override;
 
 private:
     void OnInitialize() override;

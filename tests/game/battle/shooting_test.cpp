@@ -191,21 +191,27 @@ TEST_F(ShootingTest, TheBowNeedsAQuarterOfASecond) {
 }
 
 // Who shoots fast presses before the bow is ready, or with another finger while the first one lets go.
-TEST_F(ShootingTest, APressThatComesTooEarlyDrawsTheBowAsSoonAsItIsReady) {
-    pull(1, {});
-    play(4);
-    input().release(1, vec2(0));
+TEST_F(ShootingTest, APullThatComesTooEarlyCountsAsSoonAsTheBowIsReady) {
+    const auto way = {-0.05f, -0.03f};
+    vec2 place = pull(1, way);
+    play(10);
+    const float expected = angle();
+    input().release(1, place);
     input().press(2, input().screenSize() / 2.f);
-    play(10);
+    play(2);
+    input().release(2, vec2(0));  // it has gone again
+    play(2);
+    place = pull(2, way);
     EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Released);
-    play(10);
+    play(20);
     EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Pulled);
-    input().release(2, vec2(0));
+    EXPECT_NEAR(angle(), expected, 0.001f);
+    input().release(2, place);
     play(5);
     EXPECT_EQ(ArrowManager::InUsedArrows().size(), 2u);
     input().press(2, input().screenSize() / 2.f);
     play(5);
-    input().release(2, vec2(0));  // it has gone again
+    input().release(2, vec2(0));
     play(20);
     EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Prepared);
 }
