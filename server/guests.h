@@ -1,9 +1,14 @@
 // What one address may take, so that nobody shuts the others out.
 #pragma once
+#include <algorithm>
 #include <chrono>
+#include <functional>
+#include <list>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <string>
+#include <string_view>
 #include <utility>
 
 namespace cloud {
@@ -12,7 +17,8 @@ class Guests {
     using Clock = std::chrono::steady_clock;
     struct Guest {
         uint32_t connections = 0, newProfiles = 0;
-        Clock::time_point since = Clock::now();  // of the hour in which those are counted
+        Clock::time_point since{};               // of the hour in which those are counted: it begins with the first
+        bool countsFor(Clock::time_point now) const { return newProfiles && now - since < std::chrono::hours(1); }
     };
 
 public:
@@ -47,27 +53,72 @@ public:
         ++guest.connections;
         return Place(*this, address);
     }
-    bool mayBegin(const std::string& address) {
+    bool mayBegin(const std::string& address) {  // a new profile; each yes counts as one
         std::lock_guard guard(lock_);
         Guest& guest = guests_[address];
-        if (Clock::now() - guest.since > std::chrono::hours(1)) guest.newProfiles = 0, guest.since = Clock::now();
-        return guest.newProfiles < newProfiles_;
-    }
-    void began(const std::string& address) {
-        std::lock_guard guard(lock_);
-        ++guests_[address].newProfiles;
+        const auto now = Clock::now();
+        if (!guest.countsFor(now)) guest.newProfiles = 0, guest.since = now;
+        if (guest.newProfiles >= newProfiles_) return false;
+        ++guest.newProfiles;
+        return true;
     }
 
 private:
     void leave(const std::string& address) {
         std::lock_guard guard(lock_);
-        --guests_[address].connections;
-        // Who has gone and begun nothing lately is forgotten.
-        if (guests_.size() > 1000) std::erase_if(guests_, [](auto& entry) { return !entry.second.connections && Clock::now() - entry.second.since > std::chrono::hours(1); });
+        const auto guest = guests_.find(address);
+        const auto now = Clock::now();
+        // Who has gone and begun nothing lately is forgotten: most at once, the others once a minute.
+        if (--guest->second.connections == 0 && !guest->second.countsFor(now)) guests_.erase(guest);
+        if (now - swept_ < std::chrono::minutes(1)) return;
+        swept_ = now;
+        std::erase_if(guests_, [now](auto& entry) { return !entry.second.connections && !entry.second.countsFor(now); });
     }
     const uint32_t connections_, newProfiles_;
     std::mutex lock_;
     std::map<std::string, Guest> guests_;
+    Clock::time_point swept_ = Clock::now();
+};
+
+// Profiles on their way, in or out. A line holds the memory of one for as long as it is slow, and all together may hold so much. Beyond
+// that a line is closed: of the address that holds most, the one that has taken longest. So a stranger's stalled lines make room for each
+// other, and a player's slow one goes on beside them.
+class Profiles {
+    struct Profile {
+        std::string address;
+        size_t bytes;
+        std::function<void()> close;
+    };
+
+public:
+    explicit Profiles(size_t mostBytes) : mostBytes_(mostBytes) {}
+
+    using Place = std::shared_ptr<Profiles>;     // of one of them, as long as it lives
+    Place enter(const std::string& address, size_t bytes, std::function<void()> close) {  // close: called from any thread, once at most
+        std::lock_guard guard(lock_);
+        const auto profile = moving_.insert(moving_.end(), {address, bytes, std::move(close)});
+        for (bytes_ += bytes; bytes_ > mostBytes_;) makeRoom();
+        return Place(this, [profile](Profiles* all) { all->leave(profile); });
+    }
+
+private:
+    void makeRoom() {
+        std::map<std::string_view, size_t> held;
+        for (const Profile& profile : moving_) held[profile.address] += profile.bytes;
+        const auto first = std::max_element(moving_.begin(), moving_.end(), [&](auto& a, auto& b) { return held[a.address] < held[b.address]; });
+        first->close();
+        bytes_ -= std::exchange(first->bytes, 0);
+        closed_.splice(closed_.end(), moving_, first);
+    }
+    void leave(std::list<Profile>::iterator profile) {
+        std::lock_guard guard(lock_);
+        bytes_ -= profile->bytes;
+        (profile->bytes ? moving_ : closed_).erase(profile);
+    }
+    const size_t mostBytes_;
+    std::mutex lock_;
+    std::list<Profile> moving_, closed_;         // in the order in which they began
+    size_t bytes_ = 0;
 };
 
 }  // namespace cloud

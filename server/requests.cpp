@@ -23,8 +23,7 @@ RequestReader::State RequestReader::take(std::string frame) {
     } else if (frames_ == 1) {
         if (frame.size() != 1 || uint8_t(frame[0]) != parametersOf(method_)) return State::Wrong;
     } else {
-        const bool isProfile = method_ == Method::ClassBackup && frames_ == 5;
-        if (frame.size() > (isProfile ? LargestProfile : 200)) return State::Wrong;
+        if (frame.size() > (awaitsProfile() ? LargestProfile : LargestOther)) return State::Wrong;
         parameters.push_back(std::move(frame));
     }
     const int wanted = parametersOf(method_);
@@ -49,13 +48,12 @@ void Conversation::answer(Method method, Frames parameters, std::function<void(F
 void Conversation::backup(Frames& parameters, std::function<void(Frames)> reply) {
     if (parameters[1].size() != 1 || parameters[2] != ProfileClass || parameters[3].empty()) return reply(error("that is no profile"));
     Copy copy{uint8_t(parameters[1][0]), std::move(parameters[4]), std::move(parameters[3])};
-    storage_.replace(player_, run_, std::move(copy), mayBegin(), [reply, began = began](Kept kept, bool wasFirst) {
+    storage_.replace(player_, run_, std::move(copy), mayBegin, [reply](Kept kept) {
         switch (kept) {
-        case Kept::Yes:
-            if (wasFirst) began();
-            return reply({byte(Reply::OK)});
+        case Kept::Yes: return reply({byte(Reply::OK)});
         case Kept::AnotherRun: return reply(error("another game has written since"));
         case Kept::TooManyNew: return reply(error("too many new players from there"));
+        case Kept::NearlyFull: return reply(error("no room for new players"));
         case Kept::Busy:
         case Kept::Failed: return reply({byte(Reply::ServerError)});
         }

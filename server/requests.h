@@ -18,6 +18,8 @@ public:
     enum class State { More, Whole, Wrong };
     State take(std::string frame);               // Wrong: nobody who keeps to the protocol sends that
     bool isEmpty() const { return frames_ == 0; }
+    bool awaitsProfile() const { return method_ == Mirk::Cloud::Method::ClassBackup && frames_ == 5; }  // only that frame may be large
+    static constexpr size_t LargestOther = 200;  // in bytes
     Mirk::Cloud::Method method() const { return method_; }
     Frames parameters;                           // of a whole one; taken by its reader
 
@@ -28,11 +30,10 @@ private:
 
 class Conversation {
 public:
-    // key: as the handshake names it; a wrong one is none. mayBegin and began: see the limits of new profiles.
+    // key: as the handshake names it; a wrong one is none.
     Conversation(Storage& storage, const Settings& settings, const std::string& key, std::string run)
         : storage_(storage), settings_(settings), player_(Mirk::Cloud::isKey(key) ? Mirk::Cloud::playerID(key) : ""), run_(std::move(run)) {}
-    std::function<bool()> mayBegin = [] { return true; };
-    std::function<void()> began = [] {};
+    std::function<bool()> mayBegin = [] { return true; };  // see Storage::replace
 
     // The reply comes from some thread, once.
     void answer(Mirk::Cloud::Method method, Frames parameters, std::function<void(Frames)> reply);

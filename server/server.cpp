@@ -52,6 +52,12 @@ public:
             if (self->timer_.expiry() <= net::steady_timer::clock_type::now()) self->socket_->close(error);  // else it was put off just now
         });
     }
+    void now() {                                 // from any thread
+        net::post(timer_.get_executor(), [self = shared_from_this()] {
+            beast::error_code ignored;
+            if (self->socket_) self->socket_->close(ignored);
+        });
+    }
     void end() {
         socket_ = nullptr;
         timer_.cancel();
@@ -126,6 +132,7 @@ struct Server::Net {
     const Settings settings;
     Storage& storage;
     Guests guests;
+    Profiles profiles{200 * Mirk::Cloud::LargestProfile};
     Certificate certificate;
     net::io_context io;
     tcp::acceptor acceptor{io};
@@ -242,7 +249,6 @@ Response Server::Net::answerWeb(const Request& request) const {
 template <class Stream>
 awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_ptr<Deadline> deadline, std::string from) {
     websocket::stream<Stream&> socket(stream);
-    socket.read_message_max(settings.largestProfile);
     socket.binary(true);
     socket.auto_fragment(false);
     co_await socket.async_accept(request, use_awaitable);
@@ -252,16 +258,24 @@ awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_p
     request = {};
     Conversation conversation(storage, settings, key, run.substr(0, 40));
     conversation.mayBegin = [this, from] { return guests.mayBegin(from); };
-    conversation.began = [this, from] { guests.began(from); };
+    auto enter = [&](size_t bytes) {
+        return profiles.enter(from, bytes, [line = std::weak_ptr(deadline)] {
+            if (auto open = line.lock()) open->now();
+        });
+    };
 
     RequestReader reader;
+    Profiles::Place place;                       // while a profile is on its way
     while (true) {
         deadline->in(reader.isEmpty() ? settings.idleTime : settings.requestTime);
+        if (reader.awaitsProfile()) place = enter(Mirk::Cloud::LargestProfile);
+        socket.read_message_max(reader.awaitsProfile() ? settings.largestProfile : RequestReader::LargestOther);
         beast::flat_buffer buffer;               // a new one each time: most are small, and who waits shall cost little
         co_await socket.async_read(buffer, use_awaitable);
         const RequestReader::State state = reader.take(beast::buffers_to_string(buffer.data()));
         if (state == RequestReader::State::Wrong) break;
         if (state == RequestReader::State::More) continue;
+        place = {};
 
         deadline->in(settings.requestTime);
         auto ask = [&conversation, &reader](auto handler) {
@@ -272,9 +286,11 @@ awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_p
             });
         };
         Frames reply = co_await net::async_initiate<const net::use_awaitable_t<>, void(Frames)>(ask, use_awaitable);
+        if (const size_t last = reply.back().size(); last > RequestReader::LargestOther) place = enter(last);
         for (const std::string& frame : reply) {
             co_await socket.async_write(net::buffer(frame), use_awaitable);
         }
+        place = {};
         if (Mirk::Cloud::Reply(reply[0][0]) == Mirk::Cloud::Reply::ServerError) break;
     }
     co_await socket.async_close(websocket::close_code::normal, use_awaitable);

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <memory>
 #include <stdexcept>
+#include <utility>
 
 namespace cloud {
 namespace {
@@ -58,7 +59,7 @@ private:
     int bound_ = 0;
 };
 
-SqliteStorage::SqliteStorage(const std::string& folder, size_t mostWaiting) : mostWaiting_(mostWaiting) {
+SqliteStorage::SqliteStorage(const std::string& folder, size_t mostWaiting) : folder_(folder), mostWaiting_(mostWaiting) {
     std::filesystem::create_directories(folder);
     if (chmod(folder.c_str(), 0700) != 0) throw std::runtime_error("can't close " + folder + " to others");
     if (sqlite3_open((folder + "/players.db").c_str(), &db_) != SQLITE_OK) {
@@ -94,7 +95,8 @@ void SqliteStorage::run(const char* sql) {
 bool SqliteStorage::add(Job job) {
     {
         std::lock_guard guard(lock_);
-        if (waiting_.size() >= mostWaiting_) return false;
+        if (waiting_.size() >= mostWaiting_ || bytes_ + job.bytes > MostBytes) return false;
+        bytes_ += job.bytes;
         waiting_.push_back(std::move(job));
     }
     wake_.notify_one();
@@ -105,11 +107,14 @@ void SqliteStorage::settle() {
     rests_.wait(guard, [this] { return waiting_.empty() && !works_; });
 }
 void SqliteStorage::work() {
-    std::deque<Job> jobs;
+    std::vector<Job> jobs;
     while (true) {
+        size_t freed = 0;
+        for (const Job& job : jobs) freed += job.bytes;
         jobs.clear();
         {
             std::unique_lock guard(lock_);
+            bytes_ -= freed;
             works_ = false;
             rests_.notify_all();
             auto isWanted = [this] { return ends_ || !waiting_.empty(); };
@@ -117,7 +122,7 @@ void SqliteStorage::work() {
             else wake_.wait_for(guard, std::chrono::seconds(1), isWanted);  // tries by itself: an unwell server may be sent no players
             if (ends_ && waiting_.empty()) return;
             works_ = true;
-            jobs.swap(waiting_);
+            for (; !waiting_.empty() && jobs.size() < AtOnce; waiting_.pop_front()) jobs.push_back(std::move(waiting_.front()));
         }
         bool written = false;
         try {
@@ -146,11 +151,20 @@ std::optional<Copy> SqliteStorage::newestWhole(const std::string& player) {
     }
     return std::nullopt;
 }
-Kept SqliteStorage::keep(const std::string& player, const std::string& run, const Copy& copy, bool mayBegin, bool& isFirst) {
+// The last hundredth of the disk belongs to those who have copies there: they can go on saving when nobody new fits in.
+bool SqliteStorage::isNearlyFull() {
+    std::error_code unknown;
+    const auto disk = std::filesystem::space(folder_, unknown);
+    const bool was = std::exchange(isNearlyFull_, !unknown && disk.available < disk.capacity / 100);
+    if (isNearlyFull_ && !was) std::fprintf(stderr, "storage: the disk is nearly full; new players are refused\n");
+    return isNearlyFull_;
+}
+Kept SqliteStorage::keep(const std::string& player, const std::string& run, const Copy& copy, const std::function<bool()>& mayBegin) {
     Statement known(db_, "SELECT run FROM runs WHERE player = ?");
     known.text(player);
-    isFirst = !known.next();
-    if (isFirst && !mayBegin) return Kept::TooManyNew;
+    const bool isFirst = !known.next();
+    if (isFirst && isNearlyFull()) return Kept::NearlyFull;
+    if (isFirst && !mayBegin()) return Kept::TooManyNew;
     if (!isFirst && known.bytesAt(0) != run) return Kept::AnotherRun;
     Statement(db_, "INSERT OR REPLACE INTO runs VALUES (?, ?)").text(player).text(run).next();
     const std::string sum = checksum(copy);
@@ -170,15 +184,11 @@ void SqliteStorage::read(std::string player, std::string run, std::function<void
     }, [=](bool written) { then(written, std::move(*copy)); }});
     if (!waits) then(false, std::nullopt);
 }
-void SqliteStorage::replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool)> then) {
-    struct Outcome {
-        Kept kept;
-        bool isFirst;
-    };
-    auto outcome = std::make_shared<Outcome>();
-    const bool waits = add({[=, this, copy = std::move(copy)] { outcome->kept = keep(player, run, copy, mayBegin, outcome->isFirst); },
-                            [=](bool written) { then(written ? outcome->kept : Kept::Failed, outcome->isFirst); }});
-    if (!waits) then(Kept::Busy, false);
+void SqliteStorage::replace(std::string player, std::string run, Copy copy, std::function<bool()> mayBegin, std::function<void(Kept)> then) {
+    auto kept = std::make_shared<Kept>();
+    const size_t bytes = copy.data.size();
+    const bool waits = add({[=, this, copy = std::move(copy)] { *kept = keep(player, run, copy, mayBegin); }, [=](bool written) { then(written ? *kept : Kept::Failed); }, bytes});
+    if (!waits) then(Kept::Busy);
 }
 void SqliteStorage::remove(std::string player, std::function<void(bool)> then) {
     const bool waits = add({[=, this] {

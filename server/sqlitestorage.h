@@ -1,6 +1,6 @@
-// The storage in one file. One thread does all that concerns it: it takes whatever waits into one transaction, and answers when that is
-// on the disk, so a thousand players wait for the disk once. Of each player the last three copies are kept, each with a checksum; the
-// newest whole one counts.
+// The storage in one file. One thread does all that concerns it: it takes what waits into one transaction, and answers when that is on the
+// disk, so a hundred players wait for the disk once. Of each player the last three copies are kept, each with a checksum; the newest whole
+// one counts.
 #pragma once
 #include <atomic>
 #include <chrono>
@@ -8,6 +8,7 @@
 #include <deque>
 #include <mutex>
 #include <thread>
+#include <vector>
 #include "storage.h"
 
 struct sqlite3;
@@ -19,11 +20,13 @@ class Statement;
 class SqliteStorage final : public Storage {
 public:
     static constexpr int CopiesKept = 3;
+    static constexpr size_t AtOnce = 100;        // requests in one transaction: each may bring a large copy into memory
+    static constexpr size_t MostBytes = 200 << 20;  // of copies that wait; further ones are sent away
     SqliteStorage(const std::string& folder, size_t mostWaiting);  // throws when it can't be opened
     ~SqliteStorage() override;                   // what waits is still written
 
     void read(std::string player, std::string run, std::function<void(bool, std::optional<Copy>)> then) override;
-    void replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool)> then) override;
+    void replace(std::string player, std::string run, Copy copy, std::function<bool()> mayBegin, std::function<void(Kept)> then) override;
     void remove(std::string player, std::function<void(bool)> then) override;
     void settle() override;
     bool isWell() const override { return isWell_; }
@@ -32,18 +35,23 @@ private:
     struct Job {
         std::function<void()> work;              // within the transaction
         std::function<void(bool written)> answer;  // after it
+        size_t bytes = 0;                        // of the copy that waits in it
     };
     bool add(Job job);                           // false: too many wait
     void work();
     void run(const char* sql);
     std::optional<Copy> newestWhole(const std::string& player);
-    Kept keep(const std::string& player, const std::string& run, const Copy& copy, bool mayBegin, bool& isFirst);
+    Kept keep(const std::string& player, const std::string& run, const Copy& copy, const std::function<bool()>& mayBegin);
+    bool isNearlyFull();
 
+    const std::string folder_;
     sqlite3* db_ = nullptr;
+    bool isNearlyFull_ = false;
     const size_t mostWaiting_;
     std::mutex lock_;
     std::condition_variable wake_, rests_;
     std::deque<Job> waiting_;
+    size_t bytes_ = 0;                           // of all copies that wait, or are being written
     bool ends_ = false, works_ = false;
     std::atomic<bool> isWell_{true};
     std::thread thread_;

@@ -17,15 +17,15 @@ struct Copy {
 };
 
 // Two games of one player may be open at once. The one that has read or written last goes on; the other one is refused, and looks anew.
-enum class Kept { Yes, AnotherRun, TooManyNew, Busy, Failed };
+enum class Kept { Yes, AnotherRun, TooManyNew, NearlyFull, Busy, Failed };
 
 class Storage {
 public:
     virtual ~Storage() = default;
     // The newest whole copy. Without "known" nobody can say just now: that is not the same as none.
     virtual void read(std::string player, std::string run, std::function<void(bool known, std::optional<Copy>)> then) = 0;
-    // mayBegin: it may be this player's first one.
-    virtual void replace(std::string player, std::string run, Copy copy, bool mayBegin, std::function<void(Kept, bool wasFirst)> then) = 0;
+    // mayBegin: asked from some thread when this is the player's first copy and there is room for it; a yes counts.
+    virtual void replace(std::string player, std::string run, Copy copy, std::function<bool()> mayBegin, std::function<void(Kept)> then) = 0;
     virtual void remove(std::string player, std::function<void(bool)> then) = 0;
     virtual void settle() = 0;                   // returns once everybody has his answer, and none is held any more
     virtual bool isWell() const = 0;             // the last thing that was to be written was written

@@ -10,11 +10,11 @@ struct OneCopy final : cloud::Storage {
         check(player);
         then(true, copy);
     }
-    void replace(std::string player, std::string, cloud::Copy next, bool, std::function<void(cloud::Kept, bool)> then) override {
+    void replace(std::string player, std::string, cloud::Copy next, std::function<bool()>, std::function<void(cloud::Kept)> then) override {
         check(player);
         if (next.data.empty() || next.data.size() > Mirk::Cloud::LargestProfile) abort();
         copy = std::move(next);
-        then(cloud::Kept::Yes, false);
+        then(cloud::Kept::Yes);
     }
     void remove(std::string player, std::function<void(bool)> then) override {
         check(player);

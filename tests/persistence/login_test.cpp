@@ -86,7 +86,7 @@ struct CloudTest : Player {
     static std::string bytesOf(WexaData& profile) { return ProfileBytes(profile, *profile.UserID); }
     void put(const std::string& data, const std::string& run = "another computer") {
         bool done = false;
-        storage.replace(id(), run, {ByteSerializer::Version, "", data}, true, [&](cloud::Kept, bool) { done = true; });
+        storage.replace(id(), run, {ByteSerializer::Version, "", data}, [] { return true; }, [&](cloud::Kept) { done = true; });
         while (!done) std::this_thread::yield();
     }
     std::string onServer() {

@@ -1,5 +1,6 @@
 // The server as those who run it have it: the real program, seen through the network.
 #include <gtest/gtest.h>
+#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <functional>
@@ -80,6 +81,48 @@ TEST(CloudProgram, StrangersDisturbNobody) {
     EXPECT_GT(copies, 10);
     EXPECT_LT(longest.count(), 1);
     EXPECT_EQ(server.end(), 0);
+}
+
+// Also when all of them come at once, before the first is on the disk.
+TEST(CloudProgram, ManyNewPlayersFromOneAddressAreTooMany) {
+    RealServer server(folder(), {"--new-profiles", "2"});
+    std::vector<std::unique_ptr<Line>> lines;
+    for (int player = 1; player <= 20; ++player) ASSERT_TRUE(lines.emplace_back(std::make_unique<Line>(server.port))->greet(keyOf(player), "1"));
+    for (int player = 1; player <= 20; ++player) lines[size_t(player - 1)]->write(Line::messages(Line::backupOf(keyOf(player), "day 1")));
+    std::vector<int> known;
+    for (int player = 1; player <= 20; ++player)
+        if (lines[size_t(player - 1)]->receive() == "\2") known.push_back(player);
+    ASSERT_EQ(known.size(), 2u);
+    EXPECT_TRUE(lines[size_t(known[0] - 1)]->backup(keyOf(known[0]), "day 2"));  // who is there already goes on
+}
+
+// What a guest writes himself stands before what the balancer has seen.
+TEST(CloudProgram, BehindABalancerTheLimitsCountWhatThatHasSeen) {
+    RealServer server(folder(), {"--proxies", "127.0.0.1", "--connections", "1"});
+    Line first(server.port), again(server.port), other(server.port);
+    EXPECT_TRUE(first.greet(keyOf(1), "1", "10.0.0.1, 9.9.9.9"));
+    EXPECT_FALSE(again.greet(keyOf(1), "1", "10.0.0.2, 9.9.9.9"));
+    EXPECT_TRUE(other.greet(keyOf(1), "1", "10.0.0.1, 8.8.8.8"));
+}
+
+// A stranger begins one copy after the other and finishes none. He loses lines of his own, and a slow player, who began before them all,
+// still gets his copy through.
+TEST(CloudProgram, StalledCopiesMakeRoomForEachOther) {
+    RealServer server(folder(), {"--proxies", "127.0.0.1", "--connections", "300"});
+    const string copy = Line::messages(Line::backupOf(keyOf(1), string(100'000, 'x'))), half = copy.substr(0, copy.size() / 2);
+    Line player(server.port);
+    ASSERT_TRUE(player.greet(keyOf(1), "1", "9.9.9.9"));
+    player.write(half);
+    std::vector<std::unique_ptr<Line>> stalled;
+    for (int i = 0; i < 250; ++i) {
+        ASSERT_TRUE(stalled.emplace_back(std::make_unique<Line>(server.port))->greet(keyOf(2), "1", "8.8.8.8"));
+        stalled.back()->write(half);
+    }
+    auto closed = [&] { return std::count_if(stalled.begin(), stalled.end(), [](auto& line) { return line->isLeft(); }); };
+    for (int i = 0; i < 200 && closed() < 51; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_EQ(closed(), 51);                     // 199 stay beside the player's
+    player.write(copy.substr(half.size()));
+    EXPECT_EQ(player.receive(), "\2");
 }
 
 // A renewal writes two files. Until both are there the old pair goes on, and then the new one does.

@@ -127,6 +127,10 @@ public:
     Line(const Line&) = delete;
 
     bool isOpen() const { return isOpen_; }
+    bool isLeft() const {  // by a server that had nothing to say
+        pollfd end{socket_, POLLIN, 0};
+        return poll(&end, 1, 0) > 0;
+    }
     SSL* tls() const { return ssl_.get(); }
 
     void write(std::string_view bytes) {
@@ -154,9 +158,9 @@ public:
     }
 
     // A player's line.
-    bool greet(const std::string& key, const std::string& run) {
+    bool greet(const std::string& key, const std::string& run, const std::string& from = "") {  // from: as a balancer tells it
         write("GET / HTTP/1.1\r\nHost: localhost\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Version: 13\r\n"
-              "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nAuthorization: " + key + "\r\nX-Run: " + run + "\r\n\r\n");
+              "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nAuthorization: " + key + "\r\nX-Run: " + run + (from.empty() ? "" : "\r\nX-Forwarded-For: " + from) + "\r\n\r\n");
         return readHead().starts_with("HTTP/1.1 101 ");
     }
     static std::string message(const std::string& text) {  // its mask is 0, which changes nothing
@@ -178,8 +182,13 @@ public:
         if ((head[0] & 15) == 8) isOpen_ = false;  // it says goodbye
         return isOpen_ ? read(size) : "";
     }
+    static std::string messages(const Frames& frames) {
+        std::string all;
+        for (auto& frame : frames) all += message(frame);
+        return all;
+    }
     Frames ask(const Frames& request) {  // nothing: the server has closed
-        for (auto& frame : request) write(message(frame));
+        write(messages(request));
         Frames reply{receive()};
         if (reply[0].empty()) return {};
         switch (Mirk::Cloud::Reply(reply[0][0])) {
@@ -192,9 +201,10 @@ public:
         }
         return reply;
     }
-    bool backup(const std::string& key, const std::string& data) {
-        return ask({"\1", "\5", Mirk::Cloud::playerID(key), "\x8e", "WexaData", data, "20261223080000"}) == Frames{"\2"};
+    static Frames backupOf(const std::string& key, const std::string& data) {
+        return {"\1", "\5", Mirk::Cloud::playerID(key), "\x8e", "WexaData", data, "20261223080000"};
     }
+    bool backup(const std::string& key, const std::string& data) { return ask(backupOf(key, data)) == Frames{"\2"}; }
     std::string find(const std::string& key) {  // the player's copy; empty: none
         const Frames reply = ask({"\3", "\1", Mirk::Cloud::playerID(key)});
         return reply.size() == 4 ? reply[3] : "";

@@ -1,11 +1,15 @@
 // The server without a network: what it answers, and what its storage keeps, whatever happens to it.
 #include <gtest/gtest.h>
+#include <fcntl.h>
+#include <sched.h>
 #include <signal.h>
 #include <sqlite3.h>
+#include <sys/mount.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <condition_variable>
 #include <filesystem>
+#include <fstream>
 #include <thread>
 #include "requests.h"
 #include "sqlitestorage.h"
@@ -142,6 +146,34 @@ TEST(Server, IsWellAgainWithoutAVisitor) {
     disk.run("ROLLBACK");
     for (int i = 0; i < 100 && !storage.isWell(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     EXPECT_TRUE(storage.isWell());
+}
+
+// On a small disk of its own. Whoever may be root in a space of his own needs no rights for that.
+enum Outcome { Right, Wrong, NoDisk };
+Outcome saveOnAFullDisk(const string& place) noexcept {  // in a process of its own
+    const string user = "0 " + std::to_string(getuid()) + " 1", group = "0 " + std::to_string(getgid()) + " 1";
+    if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) return NoDisk;
+    std::ofstream("/proc/self/uid_map") << user;
+    std::ofstream("/proc/self/setgroups") << "deny";
+    std::ofstream("/proc/self/gid_map") << group;
+    if (mount("disk", place.c_str(), "tmpfs", 0, "size=64m") != 0) return NoDisk;
+    SqliteStorage storage(place, 100);
+    Guest known(storage, ann, "1"), newcomer(storage, bob, "1");
+    if (known.backup(playerID(ann), "day 1") != "OK") return Wrong;
+    const int others = open((place + "/others").c_str(), O_CREAT | O_WRONLY, 0600);
+    if (posix_fallocate(others, 0, off_t(std::filesystem::space(place).available) - (500 << 10)) != 0) return NoDisk;
+    const bool refuses = newcomer.backup(playerID(bob), "day 1") == "Error no room for new players";
+    return refuses && known.backup(playerID(ann), "day 2") == "OK" ? Right : Wrong;
+}
+TEST(Server, TheLastOfTheDiskIsForThoseWhoAreThere) {
+    const string place = folder();
+    std::filesystem::create_directories(place);
+    const pid_t child = fork();
+    if (!child) _exit(saveOnAFullDisk(place));
+    int status = 0;
+    waitpid(child, &status, 0);
+    if (WIFEXITED(status) && WEXITSTATUS(status) == NoDisk) GTEST_SKIP() << "no disk can be mounted here";
+    EXPECT_EQ(status, Right);
 }
 
 // What was answered with OK is there after the server was killed, in whatever it was just then.
