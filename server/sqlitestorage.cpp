@@ -2,6 +2,7 @@
 #include <openssl/evp.h>
 #include <sqlite3.h>
 #include <sys/stat.h>
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <memory>
@@ -96,6 +97,7 @@ bool SqliteStorage::add(Job job) {
     {
         std::lock_guard guard(lock_);
         if (waiting_.size() >= mostWaiting_ || bytes_ + job.bytes > MostBytes) return false;
+        if (std::count_if(waiting_.begin(), waiting_.end(), [&](auto& other) { return other.player == job.player; }) >= OfOnePlayer) return false;
         bytes_ += job.bytes;
         waiting_.push_back(std::move(job));
     }
@@ -177,7 +179,7 @@ Kept SqliteStorage::keep(const std::string& player, const std::string& run, cons
 
 void SqliteStorage::read(std::string player, std::string run, std::function<void(bool, std::optional<Copy>)> then) {
     auto copy = std::make_shared<std::optional<Copy>>();
-    const bool waits = add({[=, this] {
+    const bool waits = add({player, [=, this] {
         *copy = newestWhole(player);
         // Also when no copy is whole any more: then this game shall send a new one.
         Statement(db_, "UPDATE runs SET run = ? WHERE player = ?").text(run).text(player).next();
@@ -187,11 +189,12 @@ void SqliteStorage::read(std::string player, std::string run, std::function<void
 void SqliteStorage::replace(std::string player, std::string run, Copy copy, std::function<bool()> mayBegin, std::function<void(Kept)> then) {
     auto kept = std::make_shared<Kept>();
     const size_t bytes = copy.data.size();
-    const bool waits = add({[=, this, copy = std::move(copy)] { *kept = keep(player, run, copy, mayBegin); }, [=](bool written) { then(written ? *kept : Kept::Failed); }, bytes});
+    const bool waits = add({player, [=, this, copy = std::move(copy)] { *kept = keep(player, run, copy, mayBegin); },
+                            [=](bool written) { then(written ? *kept : Kept::Failed); }, bytes});
     if (!waits) then(Kept::Busy);
 }
 void SqliteStorage::remove(std::string player, std::function<void(bool)> then) {
-    const bool waits = add({[=, this] {
+    const bool waits = add({player, [=, this] {
         Statement(db_, "DELETE FROM copies WHERE player = ?").text(player).next();
         Statement(db_, "DELETE FROM runs WHERE player = ?").text(player).next();
     }, then});

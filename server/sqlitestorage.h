@@ -22,6 +22,7 @@ public:
     static constexpr int CopiesKept = 3;
     static constexpr size_t AtOnce = 100;        // requests in one transaction: each may bring a large copy into memory
     static constexpr size_t MostBytes = 200 << 20;  // of copies that wait; further ones are sent away
+    static constexpr int OfOnePlayer = 4;        // requests that wait: a game has one or two
     SqliteStorage(const std::string& folder, size_t mostWaiting);  // throws when it can't be opened
     ~SqliteStorage() override;                   // what waits is still written
 
@@ -33,11 +34,12 @@ public:
 
 private:
     struct Job {
+        std::string player;
         std::function<void()> work;              // within the transaction
         std::function<void(bool written)> answer;  // after it
         size_t bytes = 0;                        // of the copy that waits in it
     };
-    bool add(Job job);                           // false: too many wait
+    bool add(Job job);                           // false: too many wait, or too many of this player
     void work();
     void run(const char* sql);
     std::optional<Copy> newestWhole(const std::string& player);

@@ -7,6 +7,7 @@
 #include <sys/mount.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <atomic>
 #include <condition_variable>
 #include <filesystem>
 #include <fstream>
@@ -146,6 +147,21 @@ TEST(Server, IsWellAgainWithoutAVisitor) {
     disk.run("ROLLBACK");
     for (int i = 0; i < 100 && !storage.isWell(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     EXPECT_TRUE(storage.isWell());
+}
+
+// Whoever asks again and again, on many lines, waits for himself alone.
+TEST(Server, OnePlayerDoesNotFillTheQueue) {
+    const string place = folder();
+    SqliteStorage storage(place, 50);
+    Disk disk(place);
+    disk.run("BEGIN IMMEDIATE");
+    std::atomic<int> refused = 0, answered = 0;
+    for (int i = 0; i < 100; ++i) storage.read(playerID(ann), "1", [&](bool known, auto) { refused += !known; });
+    EXPECT_GT(refused, 90);
+    storage.read(playerID(bob), "1", [&](bool known, auto) { answered += known; });
+    disk.run("ROLLBACK");
+    storage.settle();
+    EXPECT_EQ(answered, 1);
 }
 
 // On a small disk of its own. Whoever may be root in a space of his own needs no rights for that.
