@@ -80,44 +80,55 @@ private:
     Clock::time_point swept_ = Clock::now();
 };
 
-// Profiles on their way, in or out. A line holds the memory of one for as long as it is slow, and all together may hold so much. Beyond
+// Profiles on their way, in or out. A slow line holds the memory of one for as long as it likes, and all together may hold so much. Beyond
 // that a line is closed: of the address that holds most, the one that has taken longest. So a stranger's stalled lines make room for each
 // other, and a player's slow one goes on beside them.
 class Profiles {
     struct Profile {
         std::string address;
-        size_t bytes;
         std::function<void()> close;
+        size_t bytes = 0;
+        bool isClosed = false;
     };
 
 public:
+    using Place = std::shared_ptr<Profile>;      // of one of them, as long as it lives
     explicit Profiles(size_t mostBytes) : mostBytes_(mostBytes) {}
 
-    using Place = std::shared_ptr<Profiles>;     // of one of them, as long as it lives
-    Place enter(const std::string& address, size_t bytes, std::function<void()> close) {  // close: called from any thread, once at most
+    Place enter(const std::string& address, std::function<void()> close) {  // close: called from any thread, once at most
         std::lock_guard guard(lock_);
-        const auto profile = moving_.insert(moving_.end(), {address, bytes, std::move(close)});
-        for (bytes_ += bytes; bytes_ > mostBytes_;) makeRoom();
-        return Place(this, [profile](Profiles* all) { all->leave(profile); });
+        const auto profile = profiles_.insert(profiles_.end(), {address, std::move(close)});
+        return Place(&*profile, [this, profile](Profile*) { leave(profile); });
+    }
+    void holds(const Place& place, size_t bytes) {
+        std::lock_guard guard(lock_);
+        if (place->isClosed) return;
+        bytes_ += bytes - place->bytes;
+        place->bytes = bytes;
+        if (bytes_ > mostBytes_) makeRoom();
     }
 
 private:
     void makeRoom() {
         std::map<std::string_view, size_t> held;
-        for (const Profile& profile : moving_) held[profile.address] += profile.bytes;
-        const auto first = std::max_element(moving_.begin(), moving_.end(), [&](auto& a, auto& b) { return held[a.address] < held[b.address]; });
-        first->close();
-        bytes_ -= std::exchange(first->bytes, 0);
-        closed_.splice(closed_.end(), moving_, first);
+        for (const Profile& profile : profiles_) held[profile.address] += profile.bytes;
+        while (bytes_ > mostBytes_) {
+            const auto most = std::max_element(held.begin(), held.end(), [](auto& a, auto& b) { return a.second < b.second; });
+            const auto first = std::find_if(profiles_.begin(), profiles_.end(), [&](auto& profile) { return profile.bytes && profile.address == most->first; });
+            first->isClosed = true;
+            first->close();
+            most->second -= first->bytes;
+            bytes_ -= std::exchange(first->bytes, 0);
+        }
     }
     void leave(std::list<Profile>::iterator profile) {
         std::lock_guard guard(lock_);
         bytes_ -= profile->bytes;
-        (profile->bytes ? moving_ : closed_).erase(profile);
+        profiles_.erase(profile);
     }
     const size_t mostBytes_;
     std::mutex lock_;
-    std::list<Profile> moving_, closed_;         // in the order in which they began
+    std::list<Profile> profiles_;                // in the order in which they began
     size_t bytes_ = 0;
 };
 

@@ -132,7 +132,7 @@ struct Server::Net {
     const Settings settings;
     Storage& storage;
     Guests guests;
-    Profiles profiles{200 * Mirk::Cloud::LargestProfile};
+    Profiles profiles{size_t(200) * settings.largestProfile};
     Certificate certificate;
     net::io_context io;
     tcp::acceptor acceptor{io};
@@ -258,8 +258,8 @@ awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_p
     request = {};
     Conversation conversation(storage, settings, key, run.substr(0, 40));
     conversation.mayBegin = [this, from] { return guests.mayBegin(from); };
-    auto enter = [&](size_t bytes) {
-        return profiles.enter(from, bytes, [line = std::weak_ptr(deadline)] {
+    auto enter = [&] {
+        return profiles.enter(from, [line = std::weak_ptr(deadline)] {
             if (auto open = line.lock()) open->now();
         });
     };
@@ -268,10 +268,16 @@ awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_p
     Profiles::Place place;                       // while a profile is on its way
     while (true) {
         deadline->in(reader.isEmpty() ? settings.idleTime : settings.requestTime);
-        if (reader.awaitsProfile()) place = enter(Mirk::Cloud::LargestProfile);
-        socket.read_message_max(reader.awaitsProfile() ? settings.largestProfile : RequestReader::LargestOther);
         beast::flat_buffer buffer;               // a new one each time: most are small, and who waits shall cost little
-        co_await socket.async_read(buffer, use_awaitable);
+        if (reader.awaitsProfile()) {
+            place = enter();
+            buffer.reserve(settings.largestProfile);  // takes memory only as it is filled, while growing leaves holes behind
+        }
+        socket.read_message_max(reader.awaitsProfile() ? settings.largestProfile : RequestReader::LargestOther);
+        do {
+            co_await socket.async_read_some(buffer, 1 << 16, use_awaitable);
+            if (reader.awaitsProfile()) profiles.holds(place, buffer.size());
+        } while (!socket.is_message_done());
         const RequestReader::State state = reader.take(beast::buffers_to_string(buffer.data()));
         if (state == RequestReader::State::Wrong) break;
         if (state == RequestReader::State::More) continue;
@@ -286,7 +292,8 @@ awaitable<void> Server::Net::talk(Stream& stream, Request request, std::shared_p
             });
         };
         Frames reply = co_await net::async_initiate<const net::use_awaitable_t<>, void(Frames)>(ask, use_awaitable);
-        if (const size_t last = reply.back().size(); last > RequestReader::LargestOther) place = enter(last);
+        place = enter();
+        profiles.holds(place, reply.back().size());
         for (const std::string& frame : reply) {
             co_await socket.async_write(net::buffer(frame), use_awaitable);
         }

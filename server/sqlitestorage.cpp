@@ -124,7 +124,10 @@ void SqliteStorage::work() {
             else wake_.wait_for(guard, std::chrono::seconds(1), isWanted);  // tries by itself: an unwell server may be sent no players
             if (ends_ && waiting_.empty()) return;
             works_ = true;
-            for (; !waiting_.empty() && jobs.size() < AtOnce; waiting_.pop_front()) jobs.push_back(std::move(waiting_.front()));
+            for (int read = 0; !waiting_.empty() && read < ReadAtOnce; waiting_.pop_front()) {
+                read += !waiting_.front().bytes;
+                jobs.push_back(std::move(waiting_.front()));
+            }
         }
         bool written = false;
         try {

@@ -1,6 +1,6 @@
-// The storage in one file. One thread does all that concerns it: it takes what waits into one transaction, and answers when that is on the
-// disk, so a hundred players wait for the disk once. Of each player the last three copies are kept, each with a checksum; the newest whole
-// one counts.
+// The storage in one file. One thread does all that concerns it: it takes whatever waits into one transaction, and answers when that is
+// on the disk, so a thousand players wait for the disk once. Of each player the last three copies are kept, each with a checksum; the
+// newest whole one counts.
 #pragma once
 #include <atomic>
 #include <chrono>
@@ -20,7 +20,7 @@ class Statement;
 class SqliteStorage final : public Storage {
 public:
     static constexpr int CopiesKept = 3;
-    static constexpr size_t AtOnce = 100;        // requests in one transaction: each may bring a large copy into memory
+    static constexpr int ReadAtOnce = 100;       // copies, in one transaction: all of them are in memory until it is over
     static constexpr size_t MostBytes = 200 << 20;  // of copies that wait; further ones are sent away
     static constexpr int OfOnePlayer = 4;        // requests that wait: a game has one or two
     SqliteStorage(const std::string& folder, size_t mostWaiting);  // throws when it can't be opened
@@ -37,7 +37,7 @@ private:
         std::string player;
         std::function<void()> work;              // within the transaction
         std::function<void(bool written)> answer;  // after it
-        size_t bytes = 0;                        // of the copy that waits in it
+        size_t bytes = 0;                        // of the copy that waits in it; none: it may read one
     };
     bool add(Job job);                           // false: too many wait, or too many of this player
     void work();

@@ -108,20 +108,20 @@ TEST(CloudProgram, BehindABalancerTheLimitsCountWhatThatHasSeen) {
 // A stranger begins one copy after the other and finishes none. He loses lines of his own, and a slow player, who began before them all,
 // still gets his copy through.
 TEST(CloudProgram, StalledCopiesMakeRoomForEachOther) {
-    RealServer server(folder(), {"--proxies", "127.0.0.1", "--connections", "300"});
-    const string copy = Line::messages(Line::backupOf(keyOf(1), string(100'000, 'x'))), half = copy.substr(0, copy.size() / 2);
+    RealServer server(folder(), {"--proxies", "127.0.0.1", "--connections", "300", "--largest-profile", "10000"});
+    const string copy = Line::messages(Line::backupOf(keyOf(1), string(10'000, 'x'))), most = copy.substr(0, copy.size() - 100);
     Line player(server.port);
     ASSERT_TRUE(player.greet(keyOf(1), "1", "9.9.9.9"));
-    player.write(half);
+    player.write(most);
     std::vector<std::unique_ptr<Line>> stalled;
     for (int i = 0; i < 250; ++i) {
         ASSERT_TRUE(stalled.emplace_back(std::make_unique<Line>(server.port))->greet(keyOf(2), "1", "8.8.8.8"));
-        stalled.back()->write(half);
+        stalled.back()->write(most);
     }
     auto closed = [&] { return std::count_if(stalled.begin(), stalled.end(), [](auto& line) { return line->isLeft(); }); };
-    for (int i = 0; i < 200 && closed() < 51; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    EXPECT_EQ(closed(), 51);                     // 199 stay beside the player's
-    player.write(copy.substr(half.size()));
+    for (int i = 0; i < 200 && closed() < 50; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_NEAR(double(closed()), 50, 10);       // the memory of 200 whole ones is there
+    player.write(copy.substr(most.size()));
     EXPECT_EQ(player.receive(), "\2");
 }
 
