@@ -4,6 +4,7 @@
 #include "economy/rewards/dailymissionmanager.h"
 #include "enemies/baseenemy.h"
 #include "enemies/effects/hiteffect.h"
+#include "enemies/effects/passingparticles.h"
 
 namespace Mirk {
 
@@ -31,6 +32,7 @@ void HitEvent::MirkAwake() {
 void HitEvent::OnArrowEffect(vec3 position) {
     DailyMissionManager::Consume(AchievementCategoryType::Hit_Ground, 1);  // whatever was struck, in spite of its name
     HitEffect::OnHit(HitEffectType, position);
+    if (HitType == HitTypeEnum::Head) PassingParticles::Spawn("Effects/Head_Shot", position);
 }
 
 bool HitEvent::OnArrowHit(Arrow& arrow) {

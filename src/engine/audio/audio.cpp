@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 constexpr float slowest = 0.01f;  // pitch
-constexpr float aside = 0.25f;    // the farthest that a placed sound stands from the middle: neither ear is left without it
+constexpr float aside = 0.5f;     // the farthest that a placed sound stands from the middle: the other ear still gets a quarter of it
 constexpr float middle = 1.68f;   // OpenAL makes sounds with one channel quieter; so they are as loud as they were made
 }  // namespace
 

@@ -140,8 +140,8 @@ TEST_F(AudioTest, WhatIsHeardComesFromItsPlace) {
     EXPECT_NEAR(h.both(21, 34) / full, 0.5f, 0.02f);
     EXPECT_LT(h.both(41, 54), 0.001f);
     EXPECT_LT(h.at(1, 61, 74), 0.05f * h.at(0, 61, 74));
-    EXPECT_GT(h.at(1, 81, 94), 1.5f * h.at(0, 81, 94)) << "right is x";
-    EXPECT_GT(h.at(0, 81, 94), 0.05f * full) << "but no ear is left without it";
+    EXPECT_GT(h.at(1, 81, 94), 3 * h.at(0, 81, 94)) << "right is x";
+    EXPECT_GT(h.at(0, 81, 94), 0.2f * h.at(1, 81, 94)) << "but no ear is left without it";
     EXPECT_NEAR(h.both(101, 114) / h.both(81, 94), 0.5f / 0.8f, 0.1f) << "fades evenly up to 50";
     EXPECT_LT(h.both(121, 134), 0.001f);
     EXPECT_GT(h.at(0, 141, 154), 1.5f * h.at(1, 141, 154)) << "z is left of one who looks along x";
