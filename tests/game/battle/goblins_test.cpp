@@ -13,6 +13,7 @@
 #include "enemies/hitevent.h"
 #include "engine/animation/animation.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/particlesystem.h"
 #include "engine/render/skinnedrenderer.h"
 #include "engine/scene/world.h"
 #include "game/battle/battletest.h"
@@ -174,6 +175,20 @@ TEST_F(Goblins, ThrowChipsWhereNobodyWantsToSeeBlood) {
         EXPECT_NEAR((seen[0]->transform().rotation() * vec3(1, 0, 0)).x, -1, 0.01f);  // away from the tower
         seen[0]->Despawn();
     }
+}
+
+TEST_F(Goblins, ThrowGoldWhenTheirHeadIsHit) {
+    GoblinBase& scout = come(EnemyDatabase::GOBLIN_SCOUT);
+    engine::time.scale = 0;  // as good as that while the view turns away
+    for (auto [zone, bursts] : {std::pair{Chest, 0u}, {Head, 1u}}) {
+        scout.GetHitEvent(zone)->OnArrowEffect({-9, 1, 0});
+        play(2);
+        std::vector<PassingParticles*> seen;
+        engine::world().findAllActive(seen);
+        ASSERT_EQ(seen.size(), bursts);
+        for (auto* burst : seen) EXPECT_GT(burst->object().find("Gold")->get<engine::ParticleSystem>()->count(), 10);
+    }
+    engine::time.scale = 1;
 }
 
 // Our lanes are flat; this one rises by 30 degrees to the tower. Whoever falls there lies along it.
