@@ -9,7 +9,7 @@ namespace Mirk {
 namespace {
 
 TEST_F(BattleTest, ASecondLayerOfMusicFollowsTheNumberOfTheDead) {
-    EXPECT_EQ(game().MusicSystem->CurrentMusic.Source()->clip().path(), "music/battle");
+    EXPECT_TRUE(game().MusicSystem->CurrentMusic.Source()->clip().path().starts_with("music/battle"));
     scenes().loadOnly("Loading");  // where nobody else counts
     GameControl graves(LevelSettingTypeEnum::Graveyard, nullptr);
     graves.Initialize();
@@ -27,6 +27,20 @@ TEST_F(BattleTest, ASecondLayerOfMusicFollowsTheNumberOfTheDead) {
     play(170);
     EXPECT_FALSE(music || action) << "the result has its own tune";
     graves.Release();
+}
+
+TEST_F(BattleTest, EveryTuneOfTheGravesHasItsOwnSecondLayer) {
+    scenes().loadOnly("Loading");
+    std::string before;
+    for (int night = 0; night < 3; ++night) {
+        GameControl graves(LevelSettingTypeEnum::Graveyard, nullptr);
+        graves.Initialize();
+        std::string tune = graves.MusicSystem->CurrentMusic.Source()->clip().path();
+        EXPECT_NE(tune, before);
+        EXPECT_EQ(graves.MusicSystem->CurrentActionMusic.Source()->clip().path(), tune + "-alarm");
+        before = tune;
+        graves.Release();
+    }
 }
 
 }  // namespace
