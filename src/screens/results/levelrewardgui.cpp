@@ -32,7 +32,7 @@ Routine LevelRewardGUI::CustomEnumerator() {
     screen_->Pay().Pay(Star);
     screen_->Pay().Pay(FirstCompletition);
     co_await CountEnumerator();
-    for (auto& star : Stars) star->ForceFinish();
+    for (int i = 0; i < std::ssize(Stars); ++i) Stars[size_t(i)]->ForceFinish(i == screen_->Play().StarCount - 1);  // one rings for all
 }
 
 // Up by what the first win adds, and then, with the stars, down to nothing.

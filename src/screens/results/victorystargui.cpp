@@ -17,14 +17,14 @@ void VictoryStarGUI::StartMove(float duration, std::function<void()> landed) {
     MoveStarToken = CallbackManager::PeriodicCallback(this, MID_MOVE_STAR, MID_MOVE_STAR_END, duration);
 }
 void VictoryStarGUI::OnCallback(int methodID, float share) {
-    if (methodID == MID_MOVE_STAR_END) return land();
+    if (methodID == MID_MOVE_STAR_END) return land(true);
     transform().setPosition(mix(start_, target_->transform().position(), share));
     transform().setLocalScale(START_SCALE_VALUE + (END_SCALE_VALUE - START_SCALE_VALUE) * share);
 }
-void VictoryStarGUI::ForceFinish() {
-    if (!isFinished_) land();
+void VictoryStarGUI::ForceFinish(bool heard) {
+    if (!isFinished_) land(heard);
 }
-void VictoryStarGUI::land() {
+void VictoryStarGUI::land(bool heard) {
     MoveStarToken.Cancel();
     isFinished_ = true;
     Tail->setActive(false);
@@ -33,7 +33,7 @@ void VictoryStarGUI::land() {
     object().setParent(target_->parent(), true);
     if (object().active()) {                    // one that wasn't earned isn't seen
         effect_->setActive(true);
-        LandingSound.Play(nullptr);
+        if (heard) LandingSound.Play(nullptr);
     }
     if (auto landed = std::exchange(finishAction_, {})) landed();
 }

@@ -16,7 +16,7 @@ public:
     // It leaves its panel for the screen; when it lands the effect is switched on.
     void Reparent(SceneObject& screen, SceneObject& target, SceneObject& effect);
     void StartMove(float duration, std::function<void()> landed = {});
-    void ForceFinish();                         // lands at once, unless it has already
+    void ForceFinish(bool heard);               // lands at once, unless it has already
 
     void OnCallback(int methodID, float share) override;
     void onDisable() override { MoveStarToken.Cancel(); }
@@ -24,7 +24,7 @@ public:
 
 private:
     enum { MID_MOVE_STAR, MID_MOVE_STAR_END };
-    void land();
+    void land(bool heard);
     Ref<SceneObject> target_, effect_;
     vec3 start_{0};
     bool isFinished_ = true;
