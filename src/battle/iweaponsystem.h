@@ -47,7 +47,7 @@ public:
     virtual void SetCanBePurchased(bool on) = 0;
     virtual void RefillSlots() = 0;                      // out of the player's stock
     virtual int EndGameRefillArrowPrice() const = 0;     // gems, for all that is missing after a level
-    virtual bool PurchaseEndGameArrowsRefill() = 0;      // false: the player can't pay
+    virtual void PurchaseEndGameArrowsRefill() = 0;
     virtual void RefillSlotsFromReward() = 0;            // given
     virtual void RefillSlotFromReward(int slot, int quantity) = 0;
     virtual void RefillNormalSlotFromReward(int quantity) = 0;

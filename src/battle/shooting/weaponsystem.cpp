@@ -91,13 +91,10 @@ int WeaponSystem::RandomSpecialArrowSlot() const {
 
 void WeaponSystem::RefillSlots() { for (auto& slot : slots_) slot->Refill(); }
 int WeaponSystem::EndGameRefillArrowPrice() const { return Sum(slots_, [](auto& slot) { return slot->PriceForRefillToMaxQuantity(); }); }
-bool WeaponSystem::PurchaseEndGameArrowsRefill() {
-    bool paid = false;
-    Store::TryPurchase(Price{EndGameRefillArrowPrice(), CurrencyType::Gem}, [&] {
-        paid = true;
+void WeaponSystem::PurchaseEndGameArrowsRefill() {
+    Store::TryPurchase(Price{EndGameRefillArrowPrice(), CurrencyType::Gem}, [this] {
         for (auto& slot : slots_) slot->AddPurchasedRefillQuantity();
     });
-    return paid;
 }
 void WeaponSystem::RefillSlotsFromReward() { for (auto& slot : slots_) slot->RefillFromVideo(); }
 void WeaponSystem::RefillSlotFromReward(int index, int quantity) {

@@ -40,7 +40,7 @@ public:
     void SetCanBePurchased(bool on) override { canBePurchased_ = on; }
     void RefillSlots() override;
     int EndGameRefillArrowPrice() const override;
-    bool PurchaseEndGameArrowsRefill() override;
+    void PurchaseEndGameArrowsRefill() override;
     void RefillSlotsFromReward() override;
     void RefillSlotFromReward(int slot, int quantity) override;
     void RefillNormalSlotFromReward(int quantity) override;

@@ -42,7 +42,7 @@ protected:
 private:
     void showCharges();
     void letGrassGrow();                        // clip event OnBearTrapEnded
-    Ref<BaseEnemy> victim_;                     // of its last blow, who still sits there: one charge was enough for him
+    Ref<BaseEnemy> victim_;                     // of its last blow: while he sits there, a refill brings him no second one
     JobCancellationToken FadeGrassToken;
 };
 
