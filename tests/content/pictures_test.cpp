@@ -4,10 +4,12 @@
 #include "content/pictures/guidresolvers.h"
 #include "content/pictures/imagetools.h"
 #include "content/pictures/runtimeimage.h"
+#include "content/pictures/runtimesprite.h"
 #include "content/types.h"
 #include "engine/device/folders.h"
 #include "engine/render/graphics.h"
 #include "engine/scene/template.h"
+#include "engine/scene/world.h"
 #include "engine/ui/uitest.h"
 #include "persistence/records/types.h"
 
@@ -70,6 +72,30 @@ TEST_F(Pictures, LookTheSameOutOfTheAtlasWhileItGrows) {
     }
     EXPECT_GT(visible, seen[0].size() / 10);
     EXPECT_EQ(different, 0u);
+}
+
+// Asked for its picture while the frame is put together, a sprite may make the atlas grow; those before it are in the list already.
+TEST_F(Pictures, StayWhereTheFrameHasFoundThem) {
+    engine::time.steady = true;
+    RuntimeAtlas::Instance().Clean();
+    engine::world().create("Camera").add<engine::Camera>();
+    for (const char* name : {"results/peaks", "yard/branches"}) {
+        auto& sprite = engine::world().create(name).add<RuntimeSpriteRenderer>();
+        sprite.transform().setLocalPosition({0, 0, 20});
+        sprite.SetTextureObj(MirkBundleObject(std::string(name)));
+    }
+    auto first = RuntimeAtlas::Instance().Get("results/peaks");
+    Ref<Texture> drawn;
+    int moves = 0;
+    auto moved = RuntimeAtlas::Instance().OnAtlasTextureChanged.add([&] {
+        if (moves++) EXPECT_TRUE(drawn);
+        else drawn = first->texture().get();
+    });
+    engine::frame(engine::Draw::Yes);
+    EXPECT_EQ(moves, 2);
+    EXPECT_TRUE(drawn);
+    engine::frame(engine::Draw::Yes);
+    EXPECT_FALSE(drawn) << "nobody needs it any more";
 }
 
 TEST_F(Pictures, AreFoundByWhoeverKnowsThem) {

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstring>
 #include "app/flow/gamemanager.h"
+#include "engine/core/mainthread.h"
 
 namespace Mirk {
 
@@ -106,7 +107,8 @@ bool RuntimeAtlas::pack(std::vector<AtlasPicture*> pictures, int size) {
         if (nodes.size() < pictures.size()) continue;
         root_ = std::move(root);
         size_ = size;
-        texture_ = std::make_shared<Texture>(size_, size_);
+        // The frame that is being drawn may hold the old one already: it goes in the next.
+        onMainThread([old = std::exchange(texture_, std::make_shared<Texture>(size_, size_))] {});
         for (size_t i = 0; i < nodes.size(); ++i) place(*pictures[i], *nodes[i]);
         OnAtlasTextureChanged();
         return true;
