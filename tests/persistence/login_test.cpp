@@ -385,7 +385,7 @@ TEST_F(CloudTest, TheWebClientFetchesHandsOverAndFindsWhatIsMissing) {
     EXPECT_TRUE(comes([&] { return answer.good() && missing == 1 && sent.status; }));
     EXPECT_EQ(client.progress(), 1);
     EXPECT_TRUE(WexaRemoteSettings::Read(answer.body));
-    EXPECT_FALSE(WexaRemoteSettings::Read("<html>"));
+    for (const char* none : {"<html>", "", "null", "[]"}) EXPECT_FALSE(WexaRemoteSettings::Read(none)) << none;
 }
 
 // A platform's slots: theirs and ours are compared; silence, rubbish and no platform leave ours.

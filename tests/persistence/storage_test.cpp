@@ -155,6 +155,10 @@ TEST_F(Storage, ALinkedFileHasAnOlderOneToo) {
     EXPECT_EQ(valueAfterRestart(), 2);
     FileHelper::WriteAllBytes(elsewhere, Bytes{8});
     EXPECT_EQ(valueAfterRestart(), 1);
+
+    std::filesystem::remove(file("SurvivalData"));
+    std::filesystem::create_symlink(file("Unmounted/SurvivalData"), file("SurvivalData"));
+    EXPECT_THROW(valueAfterRestart(), std::runtime_error) << "a disk that isn't there is no reason to begin anew";
 }
 
 TEST_F(Storage, WhatWasClearedStaysAway) {

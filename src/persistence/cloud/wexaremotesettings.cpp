@@ -38,7 +38,9 @@ void WexaRemoteSettings::UseLastOnes() {
 bool WexaRemoteSettings::Read(std::string_view json) {
     if (json.size() > largest) return false;
     try {
-        JsonData all = JsonData::Parse(json), filtering = all["AppFilteringEnabled"], version = all["AppVersion"];
+        JsonData all = JsonData::Parse(json);
+        if (all.GetJsonType() != JsonType::Object) return false;  // an empty answer, too
+        JsonData filtering = all["AppFilteringEnabled"], version = all["AppVersion"];
         filtering_ = filtering.GetJsonType() == JsonType::Boolean && filtering.GetBoolean();  // what is missing keeps nobody out
         version_ = version.GetJsonType() == JsonType::String ? version.GetString() : "";
         return true;

@@ -17,7 +17,7 @@ void setAside(const std::string& path) {
 }
 }  // namespace
 
-SavedFile::SavedFile(const std::string& path) : path_(FileHelper::FollowLinks(path)), previous_(path_ + ".previous") {}
+SavedFile::SavedFile(const std::string& path) : path_(FileHelper::FollowLinks(path)), previous_(path_ + ".previous"), linked_(path_ != path) {}
 
 bool SavedFile::Exists() const {
     std::error_code error;
@@ -39,6 +39,7 @@ bool SavedFile::Write(const Bytes& bytes) const {
 }
 
 bool SavedFile::Read(const std::function<bool(const Bytes&)>& read) const {
+    if (linked_ && !Exists()) throw std::runtime_error("can't read " + path_ + ": nothing is where the link leads");  // its disk isn't there
     bool rejected = false;
     for (auto* path : {&path_, &previous_}) {
         if (!filled(*path)) continue;

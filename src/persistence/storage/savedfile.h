@@ -20,6 +20,7 @@ public:
 
 private:
     std::string path_, previous_;
+    bool linked_;  // it lies elsewhere
 };
 
 }  // namespace Mirk
