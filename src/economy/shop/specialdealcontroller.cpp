@@ -26,6 +26,8 @@ void SpecialDealController::Update(bool forceRemoveSpecialOffer) {
         if (item->LimitedTimeOnly() && !GetItemStart(item->ID)) times.push_back(item->CreateCooldown());
 }
 bool SpecialDealController::TryRefreshOffer() {
+    auto items = PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType::PowerUps);
+    if (!Any(items, [](auto& item) { return item->ID == PurchaseItem::SpecialOfferID; })) return false;  // nor will there be another
     bool paid = false;
     Store::TryPurchase(Price{RefreshPrice, CurrencyType::Gem}, [&] {
         Update(true);

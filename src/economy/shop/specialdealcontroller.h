@@ -11,7 +11,7 @@ public:
 
     static void Init();                                        // from now on personal offers are filled
     static void Update(bool forceRemoveSpecialOffer = false);  // before the power-ups are shown
-    static bool TryRefreshOffer();                             // false: not paid
+    static bool TryRefreshOffer();                             // false: not paid, or there is none
 
     static bool HasSpecialDeal();
     static const PurchaseItemStart* LowestTimeItem();          // the one that ends next; null: none

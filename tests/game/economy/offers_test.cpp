@@ -22,6 +22,10 @@ protected:
 
 TEST_F(Offers, AreMadeForThePlayer) {
     EXPECT_FALSE(bargain());  // who begins gets none
+    const int gems = Profile::Premium();
+    EXPECT_GE(gems, SpecialDealController::RefreshPrice);
+    EXPECT_FALSE(SpecialDealController::TryRefreshOffer());
+    EXPECT_EQ(Profile::Premium(), gems) << "paid for nothing";
     for (int day = 0; day < 8; ++day) win(day);
     auto kinds = [](const PurchaseItem& offer) {
         std::vector<std::string> ids;
