@@ -101,5 +101,8 @@ foreach(user server_tests server_bench persistence_tests)          # they start 
   add_dependencies(${user} cloud-server)
 endforeach()
 gtest_discover_tests(server_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 60)
+file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/fuzz/*.cpp)
+add_library(fuzz OBJECT ${sources})                                 # scripts/fuzz runs them; here they only keep up with the code
+target_link_libraries(fuzz PRIVATE persistence cloudserver)
 add_test(NAME Cloud.TwoComputers COMMAND ${beside_server} -- ${CMAKE_SOURCE_DIR}/tests/cloud/twocomputers ${CMAKE_BINARY_DIR})
 set_tests_properties(Cloud.TwoComputers PROPERTIES TIMEOUT 300)

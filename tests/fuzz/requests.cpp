@@ -21,6 +21,7 @@ struct OneCopy final : cloud::Storage {
         copy.reset();
         then(true);
     }
+    void settle() override {}
     bool isWell() const override { return true; }
     void check(const std::string& player) const {
         if (player != owner) abort();
