@@ -9,6 +9,8 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   # The real program: it starts, runs, has nothing to complain about, and ends.
   add_test(NAME Program.Runs COMMAND wexholt --headless --frames 60 --scene figures --data data)
   set_tests_properties(Program.Runs PROPERTIES TIMEOUT 60 FAIL_REGULAR_EXPRESSION "error: ;exception: ;ERROR: ")
+  add_test(NAME Program.EndsInWordsWhereAFileIsDamaged COMMAND ${CMAKE_SOURCE_DIR}/tests/damaged ${CMAKE_BINARY_DIR})
+  set_tests_properties(Program.EndsInWordsWhereAFileIsDamaged PROPERTIES TIMEOUT 300)
 endif()
 
 # The same game with the tools of those who make it, which no player gets.

@@ -9,6 +9,7 @@
 #include "engine/core/log.h"
 #include "engine/core/mainthread.h"
 #include "engine/core/random.h"
+#include "engine/core/resource.h"
 #include "engine/core/stopwatchprofiler.h"
 #include "engine/core/time.h"
 #include "engine/device/folders.h"
@@ -58,13 +59,16 @@ class Session {
 public:
     Session(const Options& options, const Game& game);
     ~Session();
-    void loop();
+    void play();
 
 private:
+    void begin();
+    void loop();
     void step(bool drawn);
     void follow(const Script::Wish& wish);
 
     const Options& options_;
+    const Game& game_;
     const bool max_ = std::isinf(options_.speed);  // nobody waits, and only screenshots are drawn
     Window window_;
     Script script_;
@@ -72,8 +76,8 @@ private:
 };
 
 Session::Session(const Options& options, const Game& game)
-    : options_(options), window_({game.title, assetsFolder() + "/pictures/" + game.icon + ".png", options.width, options.height,
-                                  options.fullscreen, options.headless}) {
+    : options_(options), game_(game),
+      window_({game.title, assetsFolder() + "/pictures/" + game.icon + ".png", options.width, options.height, options.fullscreen, options.headless}) {
     window_.setDrawing(options.pictures);
     setDataFolder(game.folder, options.data);
     Resources::setFolder(assetsFolder());
@@ -94,9 +98,6 @@ Session::Session(const Options& options, const Game& game)
     if (game.describe) game.describe(types);
     scenes().setTable(game.scenes);
     if (game.beforeFirstScene) game.beforeFirstScene();  // what fails here ends the start
-    std::string first = !options.scene.empty() ? options.scene : !game.scenes.empty() ? game.scenes[0] : "";
-    if (!first.empty()) scenes().loadOnly(first);
-    if (game.afterFirstScene) guarded("after the first scene", game.afterFirstScene);
 }
 
 Session::~Session() {
@@ -106,9 +107,30 @@ Session::~Session() {
     Resources::unloadUnused();  // while there is still a graphics card to give them back to
 }
 
+void Session::play() {
+    std::exception_ptr failure;
+    try {
+        begin();
+        loop();
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    pauseGame(true);  // progress is saved there
+    world().quit();
+    if (auto& cause = Resources::damage(); !cause.empty()) throw std::runtime_error(game_.damaged ? game_.damaged(cause) : cause);
+    if (failure) std::rethrow_exception(failure);
+}
+
+void Session::begin() {
+    std::string first = !options_.scene.empty() ? options_.scene : !game_.scenes.empty() ? game_.scenes[0] : "";
+    if (!first.empty()) scenes().loadOnly(first);
+    if (game_.afterFirstScene) guarded("after the first scene", game_.afterFirstScene);
+}
+
 void Session::loop() {
     Pace pace(max_ ? 1 : options_.speed, now());
-    while (!state.quitting) {
+    auto over = [] { return state.quitting || !Resources::damage().empty(); };
+    while (!over()) {
         int undrawn = 0;
         if (state.paused) {
             if (!options_.driven()) window_.wait(0.1);
@@ -117,10 +139,8 @@ void Session::loop() {
             std::this_thread::sleep_for(std::chrono::duration<double>(pace.due() - now()));
             undrawn = pace.begin(now());
         }
-        for (; undrawn >= 0 && !state.quitting; --undrawn) step(undrawn == 0);
+        for (; undrawn >= 0 && !over(); --undrawn) step(undrawn == 0);
     }
-    pauseGame(true);  // progress is saved there
-    world().quit();
 }
 
 void Session::step(bool drawn) {
@@ -167,7 +187,7 @@ void Session::follow(const Script::Wish& wish) {
 int run(const Options& options, const Game& game) {
     if (!options.log.empty()) log::toFile(options.log);
     log::showFrom(game.shown);
-    Session(options, game).loop();
+    Session(options, game).play();
     return state.exitCode;
 }
 

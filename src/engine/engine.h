@@ -18,9 +18,10 @@ struct Game {
     void (*describe)(Types&) = nullptr;       // registers the game's types
     void (*beforeFirstScene)() = nullptr;     // no scene stands yet, but objects can be made
     void (*afterFirstScene)() = nullptr;      // its objects have woken; their first frame is still to come
+    std::string (*damaged)(const std::string& cause) = nullptr;  // what a player reads when a file of the game is missing or damaged
 };
 
-// Until the end; answers the exit code. Throws when the game can't start.
+// Until the end; answers the exit code. Throws when the game can't start, or can't go on: a file of it is missing or damaged.
 int run(const Options& options, const Game& game);
 void wantPictures();                          // from the next frame on, in a run that began without them
 void quit(int exitCode = 0);                  // at the end of this frame; everybody is told to pause first

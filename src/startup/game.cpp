@@ -37,6 +37,7 @@ engine::Game game() {
         .describe = describeGame,
         .beforeFirstScene = RTInvoker::OnBSL,
         .afterFirstScene = RTInvoker::OnASL,
+        .damaged = [](const std::string& cause) { return RTInvoker::Tell(cause); },
     };
 }
 

@@ -174,14 +174,13 @@ constexpr RTInvoker::Step afterScene[] = {
     {"shop", [] { ShopGUI::Instance(); }},  // hears of payments that fail, wherever that is
 };
 
-// In the player's language, unless the texts themselves are what is damaged.
-std::string tell(const RTInvoker::Step& step, const std::string& cause) {
-    std::string text;
-    guarded(step.name, [&] { text = LanguageManager::GetFormat(step.failure, cause); });
-    return text != "" && text != step.failure ? text : "A file of the game is missing or damaged. Install Wexholt again: your progress stays.\n\n" + cause;
-}
-
 }  // namespace
+
+std::string RTInvoker::Tell(const std::string& cause, std::string_view failure) {
+    std::string text;
+    guarded("telling what has failed", [&] { text = LanguageManager::GetFormat(failure, cause); });
+    return text != "" && text != failure ? text : "A file of the game is missing or damaged. Install Wexholt again: your progress stays.\n\n" + cause;
+}
 
 void RTInvoker::Run(std::span<const Step> steps, bool allMustSucceed) {
     for (const Step& step : steps) {
@@ -189,7 +188,7 @@ void RTInvoker::Run(std::span<const Step> steps, bool allMustSucceed) {
             step.run();
         } catch (...) {
             auto error = std::current_exception();
-            if (allMustSucceed) throw std::runtime_error(tell(step, describe(error)));
+            if (allMustSucceed) throw std::runtime_error(Tell(describe(error), step.failure));
             log::exception(error, std::string("start-up, ") + step.name);
         }
     }

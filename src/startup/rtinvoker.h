@@ -3,6 +3,7 @@
 // fault in one step is logged, and the next one runs: a broken reminder must not keep progress from being saved.
 #pragma once
 #include <span>
+#include <string>
 #include "content/texts/languagemanagergenerated.h"
 
 namespace Mirk {
@@ -17,6 +18,8 @@ public:
     static void OnBSL();
     static void OnASL();
     static void Run(std::span<const Step> steps, bool allMustSucceed);
+    // In the player's language, unless the texts themselves are what is damaged.
+    static std::string Tell(const std::string& cause, std::string_view failure = LanguageManagerGenerated::start_damaged);
 };
 
 }  // namespace Mirk

@@ -21,11 +21,15 @@ struct TestPanel : MirkSingleton<TestPanel> {
     static void describe(Types& t) { t.add<TestPanel, MirkSingletonBehaviour, ISingleton>("TestPanel"); }
 };
 struct TestControl : WexaAppControlBehaviour {
+    static inline bool isBroken = false;
     void Setup(int i) override {
         say("setup" + std::to_string(i));
         EXPECT_EQ(TestPanel::Instance()->object().name(), "Closed");  // the scene's own, though it is inactive
     }
-    void Initialize() override { say("initialize"); }
+    void Initialize() override {
+        say("initialize");
+        if (isBroken) throw std::runtime_error("no lanes");
+    }
     void Enable() override { say("enable"); }
     void Disable() override { say("disable"); }
     void Release() override { say("release"); }
@@ -158,6 +162,14 @@ TEST_F(Flow, AStepThatFailsCountsAsFinished) {
     EXPECT_EQ(App::CurrentSceneIndex(), 4);
     EXPECT_NE(log.text.find("TestPreload: no answer"), std::string::npos) << log.text;
     EXPECT_NE(log.text.find("BrokenPreload: no meadow"), std::string::npos) << log.text;
+}
+
+TEST_F(Flow, AControlThatHasntWokenIsNeitherPlayedNorForgiven) {
+    TestControl::isBroken = true;
+    change(4);
+    TestControl::isBroken = false;
+    EXPECT_NE(trace.find("initialize loading"), std::string::npos) << trace;  // and no "enable" between them
+    EXPECT_EQ(Resources::damage(), "no lanes");  // which ends the run
 }
 
 // As after a login that failed: out of a step, or by a button while the change waits for it.

@@ -2,6 +2,8 @@
 #include "app/events/eventqueue.h"
 #include "app/flow/gamemanager.h"
 #include "app/flow/loadingscreen.h"
+#include "engine/core/log.h"
+#include "engine/core/resource.h"
 
 namespace Mirk {
 
@@ -39,14 +41,20 @@ void App::Initialize(int index, WexaAppControlBehaviour& control) {
     control.OnApplicationPauseAction = EventQueue::NotifyOnApplicationPause;
     control.OnApplicationQuitAction = EventQueue::NotifyOnApplicationQuit;
     if (!hasControl(index)) return;
-    LoadingHandler::PreWarmSingletons(*control.object().scene());  // else the set-up makes a second one of what stands inactive
-    for (IControl* c : controllers_) c->Setup(index);
-    control.Setup(index);
-    control.Initialize();
-    for (IControl* c : controllers_) c->Initialize();
+    try {
+        LoadingHandler::PreWarmSingletons(*control.object().scene());  // else the set-up makes a second one of what stands inactive
+        for (IControl* c : controllers_) c->Setup(index);
+        control.Setup(index);
+        control.Initialize();
+        for (IControl* c : controllers_) c->Initialize();
+    } catch (...) {
+        SceneBehaviour = nullptr;  // half of it is missing: such a scene can't be played
+        Resources::damaged(describe(std::current_exception()));
+        throw;
+    }
 }
 void App::Start(int index) {
-    if (hasControl(index)) SceneBehaviour->Enable();
+    if (hasControl(index) && SceneBehaviour) SceneBehaviour->Enable();
 }
 void App::OnSceneUnloaded(int index, WexaAppControlBehaviour& control) {
     if (hasControl(index)) {

@@ -1,5 +1,5 @@
-// A settings asset: one object of described values for the whole process, read from settings/<type name>.xml on first use;
-// without such a file it holds the declared defaults, and a damaged one throws.
+// A settings asset: one object of described values for the whole process, read from settings/<type name>.xml on first use.
+// Without such a file it holds the declared defaults, but a player's game ends; a damaged one throws.
 #pragma once
 #include "engine/scene/settings.h"
 #include "foundation/mirk.h"
@@ -15,7 +15,7 @@ public:
     }
     static void SetInstance(Asset<T> asset) { instance_ = asset; }
     static void Preload() { Instance(); }
-    static bool EngineObjectExists() { return bool(Resources::load<T>(typeSlot<T>->name)); }
+    static bool EngineObjectExists() { return bool(Resources::find<T>(typeSlot<T>->name)); }
 
 private:
     static Asset<T> CreateOrLoad() {

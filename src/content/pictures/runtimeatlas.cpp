@@ -36,7 +36,7 @@ RuntimeAtlas::RuntimeAtlas() {
 std::shared_ptr<AtlasPicture> RuntimeAtlas::Get(const std::string& path) {
     auto& known = pictures_[path];
     if (!known) {
-        auto texture = Texture::load(path);  // a copy of its own: the shared one gives its pixels away when it is drawn with
+        auto texture = Resources::loadOwn<Texture>(path);  // a copy of its own: the shared one gives its pixels away when it is drawn with
         if (!texture) {
             pictures_.erase(path);
             return nullptr;

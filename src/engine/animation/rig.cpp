@@ -304,7 +304,7 @@ std::shared_ptr<Rig> Rig::load(const std::string& path) {
 
 Asset<Rig> Rig::find(std::string_view path, std::string_view& rest) {
     for (size_t end = path.size(); end && end != path.npos; end = path.rfind('/', end - 1))
-        if (auto rig = Resources::load<Rig>(path.substr(0, end))) {
+        if (auto rig = Resources::find<Rig>(path.substr(0, end))) {
             rest = path.substr(std::min(path.size(), end + 1));
             return rig;
         }

@@ -1,7 +1,6 @@
 #include "engine/audio/audioclip.h"
 #include <AL/al.h>
 #include <sndfile.h>
-#include <filesystem>
 #include "engine/audio/audio.h"
 #include "engine/core/log.h"
 #include "engine/core/time.h"
@@ -38,12 +37,13 @@ AudioClip::Samples AudioClip::decode(const std::string& path) {
 std::shared_ptr<AudioClip> AudioClip::load(const std::string& path) {
     auto clip = std::make_shared<AudioClip>();
     clip->file_ = Resources::folder() + (path.starts_with("music/") ? "/" + path + ".ogg" : "/sounds/" + path + ".wav");
-    if (!std::filesystem::exists(clip->file_)) return nullptr;
-    File file(clip->file_);
-    clip->length_ = float(double(file.info.frames) / file.info.samplerate);
-    clip->channels_ = file.info.channels;
-    clip->rate_ = file.info.samplerate;
-    clip->buffer();  // now, so that nobody waits when it is played
+    guarded("a sound", [&] {
+        File file(clip->file_);
+        clip->length_ = float(double(file.info.frames) / file.info.samplerate);
+        clip->channels_ = file.info.channels;
+        clip->rate_ = file.info.samplerate;
+        clip->buffer();  // now, so that nobody waits when it is played
+    });
     return clip;
 }
 

@@ -1,4 +1,5 @@
 // AudioClip: a sound or a piece of music. "bow/release" is sounds/bow/release.wav; "music/battle" is music/battle.ogg.
+// One that is missing or can't be read is silence, and a line in the log: the game goes on without it.
 // Short ones are decoded when they are loaded, long ones meanwhile, by another thread.
 // Only those with one channel can be placed in space or moved between the speakers.
 #pragma once

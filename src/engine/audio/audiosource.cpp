@@ -21,7 +21,7 @@ void AudioSource::begin() {
 bool AudioSource::ready() const { return !isPlaying() || clip_->buffer() || !clip_->decoding(); }
 
 void AudioSource::play() {
-    if (!clip_ || !activeAndEnabled()) return;
+    if (!clip_ || !clip_->length() || !activeAndEnabled()) return;
     position_ = 0;
     begin();
 }

@@ -3,6 +3,9 @@
 //
 // A resource class has  static std::shared_ptr<T> load(const std::string& path);  which answers
 // null when there is no such file and throws when the file is wrong.
+//
+// The game can't do without its own files. Where one is missing or damaged, the run ends after the frame and tells the player what he
+// can do (see Game::damaged).
 #pragma once
 #include <memory>
 #include <string>
@@ -50,7 +53,19 @@ public:
     // The one shared instance at that path; loaded on first use.
     template <class T>
     static Asset<T> load(std::string_view path) {
-        return std::static_pointer_cast<T>(find(typeid(T), path, [](const std::string& p) -> std::shared_ptr<Resource> { return T::load(p); }));
+        auto found = find<T>(path);
+        if (!found && !path.empty()) miss(path);
+        return found;
+    }
+    // The same where there may be none.
+    template <class T>
+    static Asset<T> find(std::string_view path) { return std::static_pointer_cast<T>(share(typeid(T), path, make<T>)); }
+    // One that nobody shares.
+    template <class T>
+    static std::shared_ptr<T> loadOwn(const std::string& path) {
+        auto made = std::static_pointer_cast<T>(open(path, make<T>));
+        if (!made) miss(path);
+        return made;
     }
     static void unloadUnused();
     static size_t count();
@@ -60,9 +75,16 @@ public:
     static const std::string& folder();
     static bool read(const std::string& path, std::string& into);
 
+    static void damaged(std::string_view what);  // for who finds out later than the loading
+    static const std::string& damage();          // the first that was found; empty: all is well
+
 private:
-    static std::shared_ptr<Resource> find(const std::type_info& kind, std::string_view path,
-                                          std::shared_ptr<Resource> (*load)(const std::string&));
+    using Reader = std::shared_ptr<Resource> (*)(const std::string& path);
+    template <class T>
+    static std::shared_ptr<Resource> make(const std::string& path) { return T::load(path); }
+    static std::shared_ptr<Resource> open(const std::string& path, Reader reader);
+    static std::shared_ptr<Resource> share(const std::type_info& kind, std::string_view path, Reader reader);
+    static void miss(std::string_view path);
 };
 
 }  // namespace engine

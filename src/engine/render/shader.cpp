@@ -70,6 +70,11 @@ std::string readPart(const std::string& path) {
     return source;
 }
 
+[[noreturn]] void refuse(const std::string& name, const char* why) {
+    std::string what = "shader " + name + ": " + why;
+    Resources::damaged(what);
+    throw std::runtime_error(what);
+}
 GLuint compile(GLenum stage, const std::string& source, const std::string& name) {
     GLuint shader = glCreateShader(stage);
     const char* text = source.c_str();
@@ -81,7 +86,7 @@ GLuint compile(GLenum stage, const std::string& source, const std::string& name)
     char why[2000] = "";
     glGetShaderInfoLog(shader, sizeof why, nullptr, why);
     glDeleteShader(shader);
-    throw std::runtime_error("shader " + name + ": " + why);
+    refuse(name, why);
 }
 }  // namespace
 
@@ -202,7 +207,7 @@ Shader::Program& Shader::program(int pass, bool skinned) {
     if (!good) {
         char why[2000] = "";
         glGetProgramInfoLog(id, sizeof why, nullptr, why);
-        throw std::runtime_error("shader " + name_ + ": " + why);
+        refuse(name_, why);
     }
     glUseProgram(id);
     if (GLuint view = glGetUniformBlockIndex(id, "View"); view != GL_INVALID_INDEX) glUniformBlockBinding(id, view, 0);

@@ -40,12 +40,15 @@ const Measures* measuresOf(const std::string& path) {
         folder = Resources::folder();
         all.clear();
         std::string text, name, line;
-        Resources::read("pictures.txt", text);
+        if (!Resources::read("pictures.txt", text)) Resources::damaged("there is no pictures.txt");
         for (std::istringstream lines(text); std::getline(lines, line);) {
             std::istringstream words(line);
             words.imbue(std::locale::classic());
             Measures m;
-            if (!(words >> name >> m.units.x >> m.units.y)) continue;
+            if (!(words >> name >> m.units.x >> m.units.y)) {
+                Resources::damaged("pictures.txt: not a picture's measures: " + line);
+                continue;
+            }
             vec4 b(0);
             if (words >> b.x >> b.y >> b.z >> b.w) m.border = {b.x, b.w, b.z, b.y};
             all[name] = m;
@@ -110,13 +113,14 @@ std::shared_ptr<Texture> Texture::decode(std::string_view data, const std::strin
     return texture;
 }
 
-// A damaged picture is told when it is first needed, and shows nothing.
+// A damaged picture is told when it is first needed, and shows nothing until the run ends.
 void Texture::finish() {
     if (!unpacking_.valid()) return;
     try {
         pixels_ = unpacking_.get();
     } catch (...) {
         log::exception(std::current_exception(), "picture");
+        Resources::damaged(describe(std::current_exception()));
     }
 }
 bool Texture::unpacked() const {  // a run that must repeat exactly waits

@@ -189,8 +189,13 @@ std::shared_ptr<Template> Template::load(const std::string& path) {
 std::vector<SceneObject*> loadSceneObjects(std::string_view name) {
     StopwatchProfiler mark("loading a scene");
     std::string file = "scenes/" + std::string(name) + ".xml", text;
-    if (!Resources::read(file, text)) throw std::runtime_error("no such scene: " + std::string(name));
-    return TemplateLoader(std::move(text), file, true).load();
+    try {
+        if (!Resources::read(file, text)) throw std::runtime_error("no such scene: " + std::string(name));
+        return TemplateLoader(std::move(text), file, true).load();
+    } catch (const std::exception& error) {
+        Resources::damaged(error.what());
+        throw;
+    }
 }
 
 }  // namespace engine

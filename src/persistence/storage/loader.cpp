@@ -23,11 +23,13 @@ bool writeToDocuments(const Type& type, const TableForm& form, std::span<const u
 
 void fillFromPackage(const Type& type, const TableForm& form, void* table) {
     std::string path = std::string(form.folder) + nameOf(type, form), text;
-    if (!Resources::read(path, text)) throw std::runtime_error("no data table " + path);
     try {
+        if (!Resources::read(path, text)) throw std::runtime_error("there is no such table");
         form.serializer.DeserializeObject(type, table, {reinterpret_cast<const uint8_t*>(text.data()), text.size()});
     } catch (const std::exception& error) {
-        throw std::runtime_error(path + ": " + error.what());
+        std::string cause = path + ": " + error.what();
+        Resources::damaged(cause);
+        throw std::runtime_error(cause);
     }
 }
 

@@ -3,6 +3,7 @@
 #include <unistd.h>
 #include <cmath>
 #include <filesystem>
+#include <fstream>
 #include "engine/enginetest.h"
 #include "engine/scene/sceneobject.h"
 
@@ -106,7 +107,23 @@ TEST_F(AudioTest, SourcesAnswerAtOnceAndFollowTheFrames) {
     s.setClip(nullptr);
     s.play();
     EXPECT_FALSE(s.isPlaying()) << "without a clip";
-    EXPECT_FALSE(Resources::load<AudioClip>("missing"));
+}
+
+TEST_F(AudioTest, OneThatCantBeReadIsSilence) {
+    audio().openFile(record);
+    std::ofstream(folder + "/sounds/damaged.wav") << "RIFF and nothing more";
+    write("sounds/empty.wav", 0);
+    int told = 0, listener = log::listen([&](LogLevel level, std::string_view) { told += level >= LogLevel::Error; });
+    for (const char* name : {"missing", "damaged", "empty"}) {
+        AudioSource& s = source(name);
+        s.loop = true;
+        s.play();
+        frames(2);
+        EXPECT_FALSE(s.isPlaying()) << name;
+    }
+    log::unlisten(listener);
+    EXPECT_EQ(told, 3);
+    EXPECT_EQ(Resources::damage(), "") << "the game goes on";
 }
 
 TEST_F(AudioTest, WhatIsHeardComesFromItsPlace) {

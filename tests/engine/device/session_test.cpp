@@ -10,6 +10,8 @@
 #include "engine/device/notices.h"
 #include "engine/device/system.h"
 #include "engine/engine.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 #include "engine/scene/world.h"
 
 using namespace engine;
@@ -58,6 +60,26 @@ TEST_F(Session, EverybodyIsToldToPauseBeforeTheEnd) {
         Witness::atFrame = [](int frame) { if (frame == 5) raise(which); };
         EXPECT_EXIT(play(), testing::ExitedWithCode(0), "^paused quit at [56] gone $") << signal;
     }
+}
+
+TEST_F(Session, ADamagedFileEndsItInThePlayersWords) {
+    auto play = [this](const char* scene, void (*atFrame)(int)) {
+        Witness::atFrame = atFrame;
+        options.scene = scene;
+        try {
+            run(options, {.title = "test", .folder = "test", .describe = [](Types& types) { Witness::describe(types); },
+                          .beforeFirstScene = [] { world().create().add<Witness>(); },
+                          .damaged = [](const std::string& cause) { return "Install it again: " + cause; }});
+        } catch (const std::exception& e) {
+            std::fputs(e.what(), stderr);
+            std::exit(1);
+        }
+        std::exit(0);
+    };
+    EXPECT_EXIT(play("", [](int frame) { if (frame == 3) Resources::load<Template>("Maps/Nowhere"); }), testing::ExitedWithCode(1),
+                "paused quit at 3 gone Install it again: there is no templates/Maps/Nowhere.xml$") << "what was done until then is saved";
+    EXPECT_EXIT(play("", [](int frame) { if (frame == 3) scenes().loadAdditive("Nowhere"); }), testing::ExitedWithCode(1), "Install it again: no such scene: Nowhere$");
+    EXPECT_EXIT(play("Nowhere", nullptr), testing::ExitedWithCode(1), "Install it again: no such scene: Nowhere$");
 }
 
 TEST_F(Session, AScriptDrivesIt) {
