@@ -26,7 +26,11 @@ set_tests_properties(Workshop.IsNoneOfThePlayersBusiness PROPERTIES PASS_REGULAR
 # What follows the language goes before the command.
 function(walk GRAPH SIZE LANGUAGE)
   set(name Walk.${GRAPH}.${SIZE}.${LANGUAGE})
-  add_test(NAME ${name} COMMAND ${ARGN} $<TARGET_FILE:workshop> walk ${GRAPH} --headless --speed max --size ${SIZE})
+  set(speed max)
+  if(ARGN)
+    set(speed 30)  # a server takes real time
+  endif()
+  add_test(NAME ${name} COMMAND ${ARGN} $<TARGET_FILE:workshop> walk ${GRAPH} --headless --speed ${speed} --size ${SIZE})
   set_tests_properties(${name} PROPERTIES TIMEOUT 300 ENVIRONMENT "LC_ALL=${LANGUAGE}.UTF-8;LANGUAGE=")
 endfunction()
 foreach(graph FirstEvening Lessons Screens Defeat Taps Buying Adverts)
