@@ -128,9 +128,13 @@ void Session::begin() {
 }
 
 void Session::loop() {
-    Pace pace(max_ ? 1 : options_.speed, now());
+    Pace pace(Time::steadyRate * (max_ ? 1 : options_.speed), now());
     auto over = [] { return state.quitting || !Resources::damage().empty(); };
     while (!over()) {
+        if (const int rate = Pace::rateFor(window_.refreshRate()); !options_.counted() && Time::frameLength != 1.f / float(rate)) {
+            Time::frameLength = 1.f / float(rate);
+            pace.setRate(rate);
+        }
         int undrawn = 0;
         if (state.paused) {
             if (!options_.driven()) window_.wait(0.1);
@@ -152,7 +156,7 @@ void Session::step(bool drawn) {
     if (window_.wantsToClose()) quit(state.exitCode);
     if (!options_.driven()) pauseGame(!window_.inView());
     if (state.paused) {
-        if (options_.driven()) setClock(utcNow() + ticksPerSecond / Time::refreshRate);  // it follows the frames, and there are none
+        if (options_.driven()) setClock(utcNow() + ticksPerSecond / Time::steadyRate);  // it follows the frames, and there are none
         notices().showDue();
         if (options_.driven() && script_.over()) quit(state.exitCode);  // nobody is left to come back
         if (!window_.takeUncovered()) return;

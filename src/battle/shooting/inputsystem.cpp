@@ -1,4 +1,5 @@
 #include "battle/shooting/inputsystem.h"
+#include <algorithm>
 #include "app/events/eventqueue.h"
 #include "app/input/mirkinput.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -15,9 +16,9 @@ void InputSystem::OnRelease() {
     OnUpdateToken.Cancel();
 }
 
-void InputSystem::OnCallback(int, float) {
+void InputSystem::OnCallback(int, float seconds) {
     for (int i = 0; i < std::min(MirkInput::touchCount(), MaxTouchSize); ++i) process(MirkInput::GetTouch(i));
-    tellDelta();
+    tellDelta(seconds);
 }
 
 void InputSystem::process(const Touch& touch) {
@@ -38,7 +39,10 @@ void InputSystem::process(const Touch& touch) {
     int before = mainTouchIndex_;
     if (pressed) {
         bool overUi = SharedEventSystem::IsOverUI(touch.position);
-        if (before == -1 && !overUi) mainTouchIndex_ = id;
+        if (before == -1 && !overUi) {
+            mainTouchIndex_ = id;
+            ways_.fill(0);
+        }
         EventQueue::NotifyOnInputPointerPressed(id, before, overUi);
     } else if (touch.over()) {
         if (id == before) mainTouchIndex_ = -1;
@@ -46,10 +50,20 @@ void InputSystem::process(const Touch& touch) {
     }
 }
 
-void InputSystem::tellDelta() const {
+// What counts is the way within 1/60 s, however many frames that are: the square of a speed that was measured otherwise would
+// depend on the display, and on how often the mouse reports.
+void InputSystem::tellDelta(float seconds) {
     if (mainTouchIndex_ < 0) return;
+    std::shift_right(ways_.begin(), ways_.end(), 1);
+    ways_[0] = fingers_[size_t(mainTouchIndex_)].Delta.y;
+    const float frame = std::min(seconds * 60, 1.f);
+    float way = 0, left = 1;
+    for (float part : ways_) {
+        way += part * std::min(left / frame, 1.f);
+        left = std::max(left - frame, 0.f);
+    }
     float dpi = input().dpi() > 0 ? input().dpi() : 300;
-    float way = fingers_[size_t(mainTouchIndex_)].Delta.y / (dpi / 300);
+    way /= dpi / 300;
     float share = std::min(std::fabs(way) / 50, 1.f);
     EventQueue::NotifyOnInputDeltaChanged(std::copysign(200 * share * share * (3 - 2 * share), way));
 }

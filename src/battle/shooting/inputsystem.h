@@ -2,7 +2,7 @@
 // knows nothing of bows; whoever does listens to the input events.
 //
 // The first finger outside the ui aims until it is lifted. The number says how far it moved as on a phone's screen, and is
-// bent so that small moves aim finely: 50 points in a frame are the most.
+// bent so that small moves aim finely: 50 points within 1/60 s are the most.
 #pragma once
 #include <array>
 #include "app/events/listens.h"
@@ -29,10 +29,11 @@ private:
     void OnInitialize() override;
     void OnRelease() override;
     void process(const Touch& touch);
-    void tellDelta() const;
+    void tellDelta(float seconds);
 
     std::array<Finger, MaxTouchSize> fingers_;
     int mainTouchIndex_ = -1;      // the finger that aims
+    std::array<float, 16> ways_{};  // of that finger in the latest frames, the last one first
     bool firstSkipped_ = false;    // the first move after a press is only its unrest, and doesn't count
     JobCancellationToken OnUpdateToken;
 };

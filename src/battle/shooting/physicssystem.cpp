@@ -8,6 +8,7 @@
 #include "battle/shooting/ballistics.h"
 #include "battle/tables.h"
 #include "battle/states.h"
+#include "engine/core/time.h"
 #include "engine/physics/physics.h"
 #include "foundation/scene/layers.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -27,9 +28,10 @@ void PhysicsSystem::OnWeaponChanged(Weapon* weapon) {
 }
 
 void PhysicsSystem::OnInputDeltaChanged(float delta) {
-    target_ = std::clamp(target_ + WexaDataController::Sensitivity() * delta * 0.04f, MIN_RADIAN, MAX_RADIAN);
+    const float steps = time.unscaledDelta * Time::steadyRate;
+    target_ = std::clamp(target_ + WexaDataController::Sensitivity() * delta * 0.04f * steps, MIN_RADIAN, MAX_RADIAN);
     if (!pulled_) return;  // the bow isn't ready: this way counts as soon as it is
-    force_ = {bowSpeed_, force_.y + (target_ - force_.y) * 0.85f, 0};
+    force_ = {bowSpeed_, force_.y + (target_ - force_.y) * (1 - std::pow(0.15f, steps)), 0};
     EventQueue::NotifyOnForceChanged(force_);
 }
 

@@ -1,5 +1,5 @@
 // PhysicsSystem: turns the aiming finger's way into the force of the shot, and tells where a shot will go. The aim runs after
-// the finger and covers 85 % of what is left in each frame. Every pull begins nearly level.
+// the finger and covers 85 % of what is left within 1/60 s. Every pull begins nearly level.
 #pragma once
 #include <span>
 #include "app/events/listens.h"

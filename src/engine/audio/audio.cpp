@@ -18,7 +18,7 @@ constexpr float middle = 1.68f;   // OpenAL makes sounds with one channel quiete
 }  // namespace
 
 struct Audio::Output {
-    static constexpr int rate = 48000, frame = rate / Time::refreshRate;
+    static constexpr int rate = 48000, frame = rate / Time::steadyRate;
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     SNDFILE* file = nullptr;

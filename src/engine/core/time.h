@@ -1,12 +1,13 @@
-// The clocks of the game. A frame always lasts 1/60 s of unscaled time: the feel of aiming depends on it.
+// The clocks of the game. A frame lasts as long as the display shows a picture, and never longer than 1/60 s. Runs that must repeat
+// exactly have 60 a second on every machine.
 #pragma once
 #include <cstdint>
 
 namespace engine {
 
 struct Time {
-    static constexpr float frameLength = 1.f / 60;
-    static constexpr int refreshRate = 60;  // whatever the display has
+    static constexpr int steadyRate = 60;                       // frames a second where no display leads
+    static inline float frameLength = 1.f / steadyRate;         // seconds of unscaled time
 
     int frame = 0;             // since the start
     float scale = 1;           // 0 stands still; per-frame callbacks go on

@@ -32,6 +32,8 @@ struct Options {
 
     // Whether somebody other than a player drives: then real time and the focus of the window play no part.
     bool driven() const { return headless || speed != 1 || !input.empty(); }
+    // Whether its frames are counted or recorded: then no display decides how many there are.
+    bool counted() const { return driven() || frames || !screenshots.empty() || !sound.empty(); }
 };
 
 struct WrongOption : std::runtime_error {

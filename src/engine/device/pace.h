@@ -1,5 +1,5 @@
-// Pace: when the next frame is due. There are always 60 a second: where drawing is too slow, some frames go undrawn.
-// A display that runs a little faster or slower than that leads the way, so that none is ever missed or shown twice.
+// Pace: when the next frame is due. Where drawing is too slow for so many a second, some go undrawn. A display that runs a little
+// faster or slower than it says leads the way, so that none is ever missed or shown twice.
 #pragma once
 #include <algorithm>
 #include <cmath>
@@ -8,7 +8,17 @@ namespace engine {
 
 class Pace {
 public:
-    Pace(double speed, double now) : length_(1 / (60 * speed)), due_(now), most_(int(std::ceil(4 * std::max(speed, 1.0)))) {}
+    // How many frames a second suit a display. SDL tells whole numbers: 59 is 59.94, and 0 is unknown.
+    static int rateFor(int display) {
+        if (display <= 0 || display == 59) return 60;
+        while (display < 60) display *= 2;  // each is shown for two frames
+        return display;
+    }
+    Pace(double framesPerSecond, double now) : due_(now) { setRate(framesPerSecond); }
+    void setRate(double framesPerSecond) {
+        length_ = 1 / framesPerSecond;
+        most_ = std::max(4, int(std::ceil(framesPerSecond / 15)));  // what is caught up with, however short the frames are
+    }
     double due() const { return due_; }
     // Frames begin now. Answers how many of them go undrawn before one is drawn.
     int begin(double now) {

@@ -37,7 +37,7 @@ float number(std::string_view word, std::string_view unit = "") {
     return value;
 }
 int frames(std::string_view word) {
-    float count = word.ends_with('s') ? number(word, "s") * Time::refreshRate : number(word);
+    float count = word.ends_with('s') ? number(word, "s") * Time::steadyRate : number(word);
     if (count < 0 || count > 1e8f) throw std::runtime_error("no time to wait: " + std::string(word));
     return int(std::lround(count));
 }

@@ -72,6 +72,7 @@ Window::Window(const Settings& s) : headless_(s.headless) {
         openGyroscope();
     }
     measure(input());
+    askDisplay();
 }
 
 Window::~Window() {
@@ -94,6 +95,11 @@ void Window::measure(Input& input) {
     width_ = width;
     height_ = height;
     input.resize(width, height);
+}
+
+void Window::askDisplay() {
+    SDL_DisplayMode mode{};
+    refreshRate_ = SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window_), 0), &mode) ? 0 : mode.refresh_rate;
 }
 
 vec2 Window::toPixels(float x, float y) const {
@@ -137,7 +143,8 @@ void Window::poll(Input& input) {
                 switch (e.window.event) {
                     case SDL_WINDOWEVENT_SIZE_CHANGED: measure(input); break;
                     case SDL_WINDOWEVENT_EXPOSED: uncovered_ = true; break;
-                    case SDL_WINDOWEVENT_FOCUS_GAINED: focused_ = true; break;
+                    case SDL_WINDOWEVENT_FOCUS_GAINED: focused_ = true, askDisplay(); break;
+                    case SDL_WINDOWEVENT_DISPLAY_CHANGED: askDisplay(); break;
                     case SDL_WINDOWEVENT_FOCUS_LOST: focused_ = false, input.letGo(); break;
                     case SDL_WINDOWEVENT_MINIMIZED: minimised_ = true; break;
                     case SDL_WINDOWEVENT_RESTORED:

@@ -35,16 +35,18 @@ public:
     bool takeUncovered();                       // once after each time that what it showed is lost
     bool wantsToClose() const { return closing_; }  // also after a signal that asks the program to end
     bool inView() const { return focused_ && !minimised_; }
+    int refreshRate() const { return refreshRate_; }  // of the display that it is on; 0: unknown
 
 private:
     void measure(Input& input);
+    void askDisplay();
     void showIcon(const std::string& file);
     void openGyroscope();                       // most desktops have none
     vec2 toPixels(float x, float y) const;      // from window coordinates, y down
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     _SDL_Sensor* gyroscope_ = nullptr;
-    int width_ = 0, height_ = 0;
+    int width_ = 0, height_ = 0, refreshRate_ = 0;
     bool headless_ = false, closing_ = false, focused_ = true, minimised_ = false, uncovered_ = false;
 };
 

@@ -5,7 +5,7 @@
 namespace Mirk {
 
 vec2 SwayByRotation(vec2 sway, vec3 rotationRate) {
-    vec2 step = vec2(rotationRate.y, -rotationRate.x) * 0.05f;
+    vec2 step = vec2(rotationRate.y, -rotationRate.x) * (3 * time.unscaledDelta);
     for (int i = 0; i < 2; ++i)
         if (step[i] * sway[i] > 0) step[i] *= 1 - std::abs(sway[i]);
     return glm::clamp(sway + step, -0.5f, 0.5f);

@@ -63,8 +63,8 @@ TEST(System, TheDataFolderIsThePlayersOwn) {
 
 // How many of the frames in a second of real time were drawn, and how many there were, on a machine
 // that needs so long for the drawing and has such a display.
-std::pair<int, int> second(double drawing, double refresh) {
-    Pace pace(1, 0);
+std::pair<int, int> second(double drawing, double refresh, int rate = 60) {
+    Pace pace(rate, 0);
     double now = 0;
     int drawn = 0, frames = 0;
     while (now < 10) {
@@ -83,8 +83,12 @@ TEST(Pace, KeepsSixtyFramesASecond) {
     EXPECT_EQ(second(0.050, 60), std::pair(20, 60));
     EXPECT_EQ(second(0.001, 144), std::pair(60, 60));
     EXPECT_EQ(second(0.200, 0), std::pair(5, 25));       // hopeless: the game slows down instead of freezing
+    EXPECT_EQ(second(0.002, 144, 144), std::pair(144, 144));
+    EXPECT_EQ(second(0.010, 144, 144), std::pair(72, 143));
+    EXPECT_EQ(second(0.030, 240, 240), std::pair(30, 239));  // a slow machine at a fast display: no slow motion
+    EXPECT_EQ(second(0.002, 50, Pace::rateFor(50)), std::pair(50, 99));
     for (double refresh : {59.94, 60.05}) {              // such a display leads: each frame is shown once
-        Pace pace(1, 0);
+        Pace pace(60, 0);
         int undrawn = 0;
         double now = 0;
         for (int shown = 1; shown <= 10'000; ++shown) {

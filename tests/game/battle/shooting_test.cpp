@@ -76,6 +76,27 @@ TEST_F(ShootingTest, MouseAndFingerAimAlikeOnEveryScreen) {
     EXPECT_NEAR(angle(), expected, 0.001f);
 }
 
+// The finger's way counts by its square: by frames, a display of 120 Hz would halve the aim.
+TEST_F(ShootingTest, TheSamePullIsTheSameShotOnEveryDisplay) {
+    for (int rate : {60, 75, 120, 144, 165, 240}) {
+        Time::frameLength = 1.f / float(rate);
+        const vec2 from = input().screenSize() / 2.f;
+        auto at = [&](float second) { return from - vec2(0, 0.2f * float(input().height()) * smoothStep(0, 1, second / 0.4f)); };
+        input().press(Input::mouse, from);
+        play(2);
+        const double begin = time.unscaledNow;
+        while (time.unscaledNow < begin + 0.6) {
+            const double reported = std::floor((time.unscaledNow - begin) * 125) / 125;  // as mice do
+            input().move(Input::mouse, at(float(reported)));
+            play(1);
+        }
+        EXPECT_NEAR(angle(), -0.528f, 0.01f) << rate;
+        input().release(Input::mouse, at(1));
+        play(rate / 2);
+    }
+    Time::frameLength = 1.f / Time::steadyRate;
+}
+
 TEST_F(ShootingTest, EachPullBeginsNearlyLevelAndHasItsLimits) {
     for (float way : {-0.1f, 0.1f}) {
         vec2 place = pull(Input::mouse, {way, way, way, way, way});
