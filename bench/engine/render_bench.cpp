@@ -1,4 +1,4 @@
-// What a full battle costs: the Heath with 40 goblins in motion and 30 pictures, at 1280x720.
+// What a full battle costs: the Heath, or the map's scene that SCENE names, with 40 goblins in motion and 30 pictures, at 1280x720.
 // Gather: processor time before OpenGL gets anything. DrawFrame: until the picture stands; most of it is the processor's too
 // where there is no graphics card. SCREENSHOT=file writes what was drawn.
 #include <benchmark/benchmark.h>
@@ -13,11 +13,12 @@ using namespace engine;
 
 namespace {
 
-void fillTheHeath() {
+void fillTheMap() {
     static bool done = false;
     if (std::exchange(done, true)) return;
     openScreen();
-    scenes().loadOnly("heath");
+    const char* scene = std::getenv("SCENE");
+    scenes().loadOnly(scene ? scene : "heath");
     for (int i = 0; i < 40; ++i) {
         const char* kinds[] = {"Rigs/Goblin/Scout", "Rigs/Goblin/Warrior", "Rigs/Goblin/Phalanx"};
         vec3 lane = euler({0, float(i % 5) * 30 - 60, 0}) * vec3(-1, 0, 0);
@@ -31,7 +32,7 @@ void fillTheHeath() {
 }
 
 void Gather(benchmark::State& state) {
-    fillTheHeath();
+    fillTheMap();
     static DrawList list;
     std::vector<Renderer*> all;
     world().findAllActive(all);
@@ -45,7 +46,7 @@ void Gather(benchmark::State& state) {
 BENCHMARK(Gather)->Unit(benchmark::kMillisecond);
 
 void DrawFrame(benchmark::State& state) {
-    fillTheHeath();
+    fillTheMap();
     for (auto _ : state) {
         frame(Draw::Yes);
         glFinish();
