@@ -36,6 +36,7 @@
 #include "screens/menu/missionelementgui.h"
 #include "screens/menu/missionsgui.h"
 #include "screens/menu/moregamesgui.h"
+#include "screens/menu/neardusk.h"
 #include "screens/menu/smithwork.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/menu/storygui.h"
@@ -95,6 +96,7 @@ void describeScreens(Types& types) {
     StoryGUI::describe(types);
     MenuCamera::describe(types);
     ArcherLabels::describe(types);
+    NearDusk::describe(types);
     SmithWork::describe(types);
     MainMenuWorldGUI::describe(types);
     MainMenuAnimationController::describe(types);

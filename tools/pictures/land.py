@@ -94,8 +94,8 @@ def _cut(points, a, b):
     return sides
 
 
-def _around(points, corners):
-    """what a hole leaves of a face"""
+def split(points, corners):
+    """the parts of a face outside a convex outline, and the one within, which may be empty"""
     turns = sum(p[0] * q[1] - p[1] * q[0] for p, q in zip(corners, corners[1:] + corners[:1]))
     pieces, rest = [], points
     for a, b in zip(corners, corners[1:] + corners[:1]):
@@ -103,19 +103,19 @@ def _around(points, corners):
         if len(outside) > 2:
             pieces.append(outside)
         if len(rest) < 3:
-            return [points]                           # it lies beside the hole
-    return pieces
+            return [points], []                       # it lies beside the outline
+    return pieces, rest
 
 
 def in_hole(x, z):
-    return any(not _around([(x, z), (x + .01, z), (x, z + .01)], corners) for corners in _holes)
+    return any(not split([(x, z), (x + .01, z), (x, z + .01)], corners)[0] for corners in _holes)
 
 
 def ground(color, *points, y=0., steps=0):
     x, z = (sum(p[i] for p in points) / len(points) for i in (0, 1))
     pieces = [list(points)]
     for corners in _holes:
-        pieces = [rest for piece in pieces for rest in _around(piece, corners)]
+        pieces = [rest for piece in pieces for rest in split(piece, corners)[0]]
     for piece in pieces:
         face('land', daylit(color, x, z, steps), piece, y)
 

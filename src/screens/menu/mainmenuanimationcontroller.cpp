@@ -5,13 +5,13 @@
 namespace Mirk {
 namespace {
 struct Clips {
-    std::string_view idle, powder, ready, refuses;
+    std::string_view idle, powder, ready, refuses, speaks;
 };
 constexpr Clips clips[mapCount] = {
-    {"man_menu_idle", "man_powder", "play_ready", ""},
-    {"idle", "dwarf_powder", "play_ready", "not_playable"},
-    {"elf_main_menu_idle", "elf_powder", "play_ready", "not_playable"},
-    {"ben_menu_idle", "ben_powder", "ben_ready", "ben_not_playable"},
+    {"man_menu_idle", "man_powder", "play_ready", "", ""},
+    {"idle", "dwarf_powder", "play_ready", "not_playable", ""},
+    {"elf_main_menu_idle", "elf_powder", "play_ready", "not_playable", "hush"},
+    {"ben_menu_idle", "ben_powder", "ben_ready", "ben_not_playable", ""},
 };
 }  // namespace
 
@@ -37,10 +37,14 @@ void MainMenuAnimationController::OnExplosion() {
 }
 void MainMenuAnimationController::OnCallback(int methodID, float) { methodID == MID_FLASH ? Powder->play() : OnExplosion(); }
 void MainMenuAnimationController::Playable(LevelSettingTypeEnum type) {
-    if (!isThrowing()) play(type, clips[int(type)].ready, clips[int(type)].idle);
+    const Clips& c = clips[int(type)];
+    if (!isThrowing() && (c.speaks.empty() || !Archers[size_t(type)]->playing(c.speaks))) play(type, c.ready, c.idle);
 }
 void MainMenuAnimationController::NotPlayable(LevelSettingTypeEnum type) {
     if (const Clips& c = clips[int(type)]; !c.refuses.empty()) play(type, c.refuses, c.idle);
+}
+void MainMenuAnimationController::Speaks(LevelSettingTypeEnum type) {
+    if (const Clips& c = clips[int(type)]; !c.speaks.empty() && !isThrowing()) play(type, c.speaks, c.idle);
 }
 void MainMenuAnimationController::Cancel() {
     ExplosionToken.Cancel();

@@ -19,8 +19,9 @@ public:
 
     // Told at the flash, or when the clip has ended without one.
     void ThrowPowder(LevelSettingTypeEnum type, std::function<void()> onFinish);
-    void Playable(LevelSettingTypeEnum type);            // not while powder flies
+    void Playable(LevelSettingTypeEnum type);            // not while powder flies, nor during a gesture of Speaks
     void NotPlayable(LevelSettingTypeEnum type);         // the man never refuses
+    void Speaks(LevelSettingTypeEnum type);              // what he says by himself; only the elf has a gesture for it
     void Cancel();
     bool isThrowing() const { return ExplosionToken.IsRunning(); }
 

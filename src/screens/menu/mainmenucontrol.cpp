@@ -45,9 +45,10 @@ void MainMenuControl::Enable() {
     if (FirstScreenSmith) {
         MenuStatGUI::Instance()->ShowRight(true);
         hearWater();
+        greetLater();
     } else {
         MenuStatGUI::Instance()->Show(true);
-        PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);  // the chosen archer greets
+        PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, Greeting);
     }
     startRoutine(MenuNotices::ShowAll());
     using Lesson = TutorialManager;            // these two happen on his pages
@@ -71,7 +72,7 @@ void MainMenuControl::OpenStory(LevelSettingTypeEnum type) {
         if (!data.IsSettingUnlocked(Dwarf)) return refuse(type, Words::menu_error_onlymanavailable);
         return refuse(type, data.IsSettingUnlocked(Elf) ? Words::menu_error_onlyelfavailable : Words::menu_error_onlydwarfavailable);
     }
-    PlayToken.Cancel();
+    greetLater();
     Profile::SetSelectedSetting(type);
     MainMenuWorldGUI::Instance()->Hide();
     MenuGUI::Instance()->HideAll();
@@ -89,7 +90,15 @@ void MainMenuControl::refuse(LevelSettingTypeEnum type, std::string_view words) 
     MainMenuWorldGUI::Instance()->Say(type, LanguageManager::Get(words));
     MainMenuAnimationController::Instance()->NotPlayable(type);
     PlayToken.Cancel();
-    PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, 0.8f);
+    PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY, Greeting);
+}
+void MainMenuControl::greet() {
+    MainMenuAnimationController::Instance()->Playable(Profile::SelectedSetting());
+    greetLater();
+}
+void MainMenuControl::greetLater() {
+    PlayToken.Cancel();
+    PlayToken = CallbackManager::DelayedCallback(this, MID_PLAY_AGAIN, GreetsAgain);
 }
 void MainMenuControl::CloseStory() {
     MainMenuAnimationController::Instance()->Cancel();
@@ -198,7 +207,8 @@ void MainMenuControl::OnCallback(int methodID, float) {
     if (methodID == MID_ON_UPDATE) followSwipe();
     else if (methodID == MID_ON_SMITH_HIDE) SmithBubbleGUI::StartSayRandom();
     else if (methodID == MID_OPEN_SMITH) OpenSmith();
-    else MainMenuAnimationController::Instance()->Playable(Profile::SelectedSetting());
+    else if (methodID == MID_PLAY || (MenuNotices::IsQuiet() && MenuCamera::Instance()->LookAt == LookAtTypeEnum::Characters)) greet();
+    else greetLater();
 }
 
 void MainMenuControl::describe(Types& types) {

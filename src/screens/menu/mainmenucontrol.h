@@ -16,6 +16,7 @@ class MainMenuControl : public WexaAppControlBehaviour, public virtual ICallback
 public:
     static inline constinit Ref<MainMenuControl> Current;  // absent while another scene stands
     static inline bool FirstScreenSmith = false;           // the menu that comes next opens at the smith's
+    static constexpr float Greeting = 0.8f, GreetsAgain = 10;  // seconds after which the chosen archer takes aim
     static constexpr float SwipeLength = 50, SwipeShare = 0.5f;  // pixels; how much of it goes to the side
 
     void Initialize() override;
@@ -36,12 +37,14 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_PLAY, MID_ON_UPDATE, MID_ON_SMITH_HIDE, MID_OPEN_SMITH };
+    enum { MID_PLAY, MID_PLAY_AGAIN, MID_ON_UPDATE, MID_ON_SMITH_HIDE, MID_OPEN_SMITH };
     void OpenStoryAsMan() { OpenStory(LevelSettingTypeEnum::Man); }  // pressed, as all down to the smith
     void OpenStoryAsDwarf() { OpenStory(LevelSettingTypeEnum::Dwarf); }
     void OpenStoryAsElf() { OpenStory(LevelSettingTypeEnum::Elf); }
     void OpenStoryAsGraveyard() { OpenStory(LevelSettingTypeEnum::Graveyard); }
     void OnSmith();
+    void greet();
+    void greetLater();                          // if the yard is to be seen then
     void showStory();
     void refuse(LevelSettingTypeEnum type, std::string_view words);
     void hearWater();

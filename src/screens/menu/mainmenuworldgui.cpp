@@ -4,6 +4,7 @@
 #include "foundation/numbers/mathfhelper.h"
 #include "foundation/text/faststring.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/mainmenuanimationcontroller.h"
 #include "screens/tutorial/messagegui.h"
 
 namespace Mirk {
@@ -66,6 +67,7 @@ void MainMenuWorldGUI::ShoutMan() {
     int newest = mapCount - 1;
     while (newest > 0 && !Profile::Data().IsSettingUnlocked(LevelSettingTypeEnum(newest))) --newest;
     Say(LevelSettingTypeEnum(newest), LanguageManager::Get(words[newest]));
+    MainMenuAnimationController::Instance()->Speaks(LevelSettingTypeEnum(newest));
 }
 void MainMenuWorldGUI::Say(LevelSettingTypeEnum type, std::string_view message) {
     auto archer = std::find_if(archers_.begin(), archers_.end(), [&](auto* a) { return a->Setting == type; });

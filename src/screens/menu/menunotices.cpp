@@ -28,7 +28,7 @@ template <class Panel> bool isOpen() { return Panel::Initialized() && Panel::Ins
 
 }  // namespace
 
-bool MenuNotices::isQuiet() {
+bool MenuNotices::IsQuiet() {
     auto menu = MainMenuControl::Current;
     return menu && !menu->IsBlurred() && !Common::UITransitionCount() && !PurchaseGUIPool::GetLatestActive() && !isOpen<BundlePromotionGUI>() &&
            !isOpen<MoreGamesGUI>() && !isOpen<NativeDialogGUI>() && !isOpen<CompensationGUI>();
@@ -39,7 +39,7 @@ Routine MenuNotices::ShowAll() {
     static constexpr bool (*others[])() = {UpdateGUI::TryShow, compensate, askForRating, UpdateGUI::TryShow};  // a server may take its time
     for (size_t i = 0; i < std::size(others); ++i) {
         co_await seconds(0.5);
-        co_await until([] { return isQuiet(); });
+        co_await until([] { return IsQuiet(); });
         if (TutorialManager::HasActiveTutorial()) co_return;
         others[i]();
     }

@@ -11,9 +11,7 @@ namespace Mirk {
 class MenuNotices {
 public:
     static Routine ShowAll();
-
-private:
-    static bool isQuiet();         // the yard is to be seen, and waits for the player
+    static bool IsQuiet();         // the yard is to be seen, and waits for the player
 };
 
 }  // namespace Mirk
