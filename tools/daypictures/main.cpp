@@ -40,13 +40,20 @@ std::vector<const EnemyData*> whoComes(int day) {
     return kinds;
 }
 
-// His figure alone, in the middle of a step.
+float heightOf(const EnemyData& kind) {
+    auto* over = Resources::load<Template>(*kind.ResourcePath)->root().find("OverHead");
+    return over ? over->transform().localPosition().y : 0;
+}
+
+// His figure alone, in the middle of a step; who flies, at the others' heads.
 SceneObject& figureOf(const EnemyData& kind, vec3 place, quat rotation, float moment) {
     SceneObject& figure = world().copy(*Resources::load<Template>(*kind.ResourcePath)->root().find("Figure"));
+    auto* motion = figure.get<Animation>();
+    const bool flies = motion->state("fly");
+    if (flies) place.y = std::max(0.f, 1.6f * goblin - heightOf(kind));
     figure.transform().setPosition(place);
     figure.transform().setRotation(rotation);
-    auto* motion = figure.get<Animation>();
-    motion->play(kind.ShieldHP > 0 ? "shield_walk" : "scout_run");
+    motion->play(flies ? "fly" : kind.ShieldHP > 0 ? "shield_walk" : "scout_run");
     for (auto& state : motion->states()) {
         state->setNormalizedTime(moment);
         state->speed = 0;
@@ -57,25 +64,34 @@ SceneObject& figureOf(const EnemyData& kind, vec3 place, quat rotation, float mo
 Routine drawDays() {
     Camera& camera = *Camera::main();
     camera.fieldOfView = 30;
-    camera.nearPlane = 5.9f;                                     // where the ground begins: plants before it only hide the view
     Sky* sky = nullptr;                                          // and all that lies in the distance turns with the view
     for (SceneObject* root : scenes().active()->roots())
         if (!sky) sky = root->getInChildren<Sky>();
     Transform& distance = sky->transform();
+    constexpr float lift = 6;                                    // degrees: this camera looks higher than the battle's, and nearer to the ground
+    sky->heights += lift;
+    sky->sunPlace.y += lift;
     co_await nextFrame();                                        // the first one passes before anybody moves
+    std::vector<const EnemyData*> stood;                         // in front, day by day: each of them in turn, so nobody new is missed
     for (int day = 0; day < WexaLevelSettings::LevelPerSetting; ++day) {
         const float late = float(day) / (WexaLevelSettings::LevelPerSetting - 1);
         const quat lane = LaneRotation(lanes[size_t(day) % std::size(lanes)]);
         const quat view = lane * turnAbout({0, 1, 0}, 166 + 36 * late);  // from home to the wood
         const vec3 middle = lane * vec3(-5 - 29 * late, 0, 0);
-        camera.transform().setPosition(middle + view * vec3(0, 0.84f, -3.9f) * goblin);
+        auto kinds = whoComes(day);
+        std::ranges::stable_sort(kinds, {}, [&](auto* kind) { return std::ranges::count(stood, kind); });
+        stood.push_back(kinds[0]);
+        const size_t count = std::min(size_t(day + 5) / 3, std::size(places));
+        float back = 1;                                          // the camera steps back from the tall, until no bomb or crown is cut off
+        for (size_t i = 0; i < count; ++i) back = std::max(back, (heightOf(*kinds[i % kinds.size()]) - 0.45f * places[i].y) / 3.8f);
+        camera.nearPlane = 5.9f * back;                          // where the ground begins: plants before it only hide the view
+        camera.transform().setPosition(middle + view * vec3(0, 0.84f, -3.9f) * goblin * back);
         camera.transform().setRotation(view * turnAbout({1, 0, 0}, 4.5f));
-        distance.setPosition(camera.transform().position());
+        distance.setPosition(camera.transform().position() + vec3(0, 120 * std::tan(lift * radians), 0));
         distance.setRotation(lane * turnAbout({0, 1, 0}, 180));
 
-        auto kinds = whoComes(day);
         std::vector<SceneObject*> figures;
-        for (size_t i = 0; i < std::min(size_t(day + 5) / 3, std::size(places)); ++i) {
+        for (size_t i = 0; i < count; ++i) {
             vec3 place = middle + view * vec3(places[i].x, 0, places[i].y) * goblin;
             figures.push_back(&figureOf(*kinds[i % kinds.size()], place, view * turnAbout({0, 1, 0}, 130), 0.2f + 0.3f * float(i + size_t(day))));
         }
