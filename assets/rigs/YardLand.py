@@ -123,7 +123,7 @@ for right, ahead, size in ((9.9, 12.7, .8), (10.8, 12.9, .5), (3.1, 12.3, .5), (
 
 # ---- firs: between the archers and the smith, behind him, and beside the house ----
 rnd = random.Random(4)
-for x, z, h in ((8.8, 7.6, 4), (6.2, 5.85, 3.6)):                          # close before the smith's guests
+for x, z, h in ((8, 7, 4.3), (6.2, 5.85, 3.6)):                          # close before the smith's guests
     fir(rnd, 'near', x, z, h, '#43508c')
 for x, z, h in ((5.3, 5.3, 5.4), (2.3, 3.5, 6.6), (5.2, 3.1, 2.6),
                 (-1.5, 9, 6.4), (-1.7, 11.5, 7.6), (-2.4, 6.1, 5.4), (16.9, -6.6, 6), (19.1, -5.9, 7.2)):

@@ -143,6 +143,37 @@ TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
     }
 }
 
+TEST_F(Yard, TheChosenArcherTakesAimAgainAndAgainWhileNothingCoversHim) {
+    auto takesAim = [](float seconds) {
+        Animation* man = at("Archers/Man").get<Animation>();
+        return playUntil([&] { return man->playing("play_ready"); }, int(60 * seconds));
+    };
+    auto rests = [] { play(int(60 * 3)); };  // his gesture is over
+    EXPECT_TRUE(takesAim(1));
+    rests();
+    EXPECT_TRUE(takesAim(MainMenuControl::GreetsAgain));
+    rests();
+    MainMenuControl::Current->StartBlurEffect();
+    EXPECT_FALSE(takesAim(2 * MainMenuControl::GreetsAgain));
+    MainMenuControl::Current->StopBlurEffect();
+    MainMenuControl::Current->GotoSmith();
+    EXPECT_FALSE(takesAim(MainMenuControl::GreetsAgain));
+    MainMenuControl::Current->GotoCharacters();
+    EXPECT_TRUE(takesAim(1 + MainMenuControl::GreetsAgain));
+}
+
+TEST_F(Yard, TheElfHasAFingerOnHerLipsWhileSheSaysHush) {
+    open(2, 24);
+    auto* labels = at("Labels/Elf").get<ArcherLabels>();
+    Animation* elf = at("Archers/Elf").get<Animation>();
+    ASSERT_TRUE(playUntil([&] { return labels->Bubble->object().activeInScene(); }));
+    EXPECT_TRUE(elf->playing("hush"));
+    MainMenuAnimationController::Instance()->Playable(LevelSettingTypeEnum::Elf);
+    EXPECT_TRUE(elf->playing("hush"));       // she doesn't draw her bow meanwhile
+    ASSERT_TRUE(playUntil([&] { return !labels->Bubble->object().activeInScene(); }));
+    EXPECT_TRUE(playUntil([&] { return !elf->playing("hush"); }, 30));
+}
+
 TEST_F(Yard, ABubbleHasRoomForAllThatIsSaidInEveryLanguage) {
     auto* labels = at("Labels/Man").get<ArcherLabels>();
     labels->Bubble->object().setActive(true);
