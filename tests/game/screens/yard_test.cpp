@@ -175,15 +175,15 @@ TEST_F(Yard, TheElfHasAFingerOnHerLipsWhileSheSaysHush) {
 }
 
 TEST_F(Yard, ABubbleHasRoomForAllThatIsSaidInEveryLanguage) {
-    auto* labels = at("Labels/Man").get<ArcherLabels>();
-    labels->Bubble->object().setActive(true);
+    ArcherLabels* all[] = {at("Labels/Man").get<ArcherLabels>(), at("Labels/Elf").get<ArcherLabels>()};  // hers is narrower
+    for (auto* labels : all) labels->Bubble->object().setActive(true);
     for (auto& language : LanguageManager::Instance().Entries) {
         LanguageManager::SetLanguage(language.LanguageID);
         for (std::string_view words : {Words::menu_shout_man, Words::menu_shout_dwarf, Words::menu_shout_elf, Words::menu_shout_graveyard, Words::menu_error_onlymanavailable,
                                        Words::menu_error_onlydwarfavailable, Words::menu_error_onlyelfavailable}) {
-            labels->Speech->setText(LanguageManager::Get(words));
+            for (auto* labels : all) labels->Speech->setText(LanguageManager::Get(words));
             play(1);
-            EXPECT_TRUE(labels->Speech->fits()) << labels->Speech->text();
+            for (auto* labels : all) EXPECT_TRUE(labels->Speech->fits()) << labels->Speech->text();
         }
     }
     LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
