@@ -48,6 +48,13 @@ for i, j in grid:
             top.append((list(t), evening(rnd.choice(('Heather', mix('Heather', 'Ink', 12), mix('Heather', 'Ink', 18))), *seen(*middle(t)))))
 for points, color in top:
     face('land', color, points, 0)
+behind = [grid[i, 0] for i in range(25)] + [(EYE[0] + 50 * math.sin(math.radians(yaw)), EYE[1] + 50 * math.cos(math.radians(yaw))) for yaw in range(315, 526, 30)]
+for a, b in zip(behind, behind[1:] + behind[:1]):                          # what the menu's eye sees only in a high window, from further back
+    face('land', evening('Heather', 9, 2), (EYE, a, b), 0)
+for i in range(24):                                                        # and where the ground sinks to the valley
+    (ax, az), (bx, bz) = grid[i, len(rows)], grid[i + 1, len(rows)]
+    out = lambda x, z: (EYE[0] + (x - EYE[0]) * 3.4, EYE[1] + (z - EYE[1]) * 3.4)
+    put('land', '  face %s  %.2f 100 %.2f | %.2f 100 %.2f | %.2f 86 %.2f | %.2f 86 %.2f' % (paint('#845a82', True), ax, az, bx, bz, *out(bx, bz), *out(ax, az)))
 
 
 layer = 0                       # all of it lies below the shadows, which are 0.03 above the ground
