@@ -29,13 +29,16 @@ def evening(tone, right, ahead):
 
 
 def end(yaw):
+    """a straight line across the picture, first for those who look at the archers, then for those at the smith's"""
+    archers, smith = 34.6 / math.cos(math.radians(yaw - YAW)), min(48, 40.7 / math.cos(math.radians(yaw - 257)))
     u = max(0, min(1, (yaw - 226) / 12))
-    return (34.6 / math.cos(math.radians(yaw - YAW))) * (1 - u) + min(48, 40.7 / math.cos(math.radians(yaw - 257))) * u
+    return archers * (1 - u) + smith * u
 
 
 rnd = random.Random(11)
 rows, grid = [4, 6, 7.1, 8.3, 9.6, 11, 12.5, 14.2, 16.2, 18.4, 21, 24, 27.5], {}
-for i, yaw in enumerate(range(168, 313, 6)):
+columns = range(168, 313, 6)
+for i, yaw in enumerate(columns):
     for j, far in enumerate(rows + [end(yaw)]):
         a = math.radians(yaw + (j % 2) * 3 + rnd.uniform(-1.8, 1.8))
         far *= 1 + rnd.uniform(-.02, .02) * (j < len(rows))
@@ -48,10 +51,10 @@ for i, j in grid:
             top.append((list(t), evening(rnd.choice(('Heather', mix('Heather', 'Ink', 12), mix('Heather', 'Ink', 18))), *seen(*middle(t)))))
 for points, color in top:
     face('land', color, points, 0)
-behind = [grid[i, 0] for i in range(25)] + [(EYE[0] + 50 * math.sin(math.radians(yaw)), EYE[1] + 50 * math.cos(math.radians(yaw))) for yaw in range(315, 526, 30)]
+behind = [grid[i, 0] for i in range(len(columns))] + [(EYE[0] + 50 * math.sin(math.radians(yaw)), EYE[1] + 50 * math.cos(math.radians(yaw))) for yaw in range(315, 526, 30)]
 for a, b in zip(behind, behind[1:] + behind[:1]):                          # what the menu's eye sees only in a high window, from further back
     face('land', evening('Heather', 9, 2), (EYE, a, b), 0)
-for i in range(24):                                                        # and where the ground sinks to the valley
+for i in range(len(columns) - 1):                                          # and where the ground sinks to the valley
     (ax, az), (bx, bz) = grid[i, len(rows)], grid[i + 1, len(rows)]
     out = lambda x, z: (EYE[0] + (x - EYE[0]) * 3.4, EYE[1] + (z - EYE[1]) * 3.4)
     put('land', '  face %s  %.2f 100 %.2f | %.2f 100 %.2f | %.2f 86 %.2f | %.2f 86 %.2f' % (paint('#845a82', True), ax, az, bx, bz, *out(bx, bz), *out(ax, az)))
@@ -93,8 +96,7 @@ for color, share, *outline in (('#ffd67a', 20, (13.1, -2), (11.3, -2.1), (9.1, 3
 for i in range(34):
     x, z, k = rnd.uniform(-7.5, 2.4), rnd.uniform(11.4, 16), rnd.uniform(.25, .6)
     flat = [place(*p) for p in ((x, z), (x + k * 1.5, z + .1), (x + k * 1.9, z - k * .35), (x + k * .5, z - k * .5))]
-    below = next((color for points, color in top if split([middle(flat), (x, z), (x, z)], points)[1]), None)
-    below = below or min(top, key=lambda piece: math.dist(middle(piece[0]), middle(flat)))[1]
+    below = min(top, key=lambda piece: math.dist(middle(piece[0]), middle(flat)))[1]
     face('land', mix(below, '#f0b58a', 20), flat, .02)
 
 # ---- the brook: from the spring under the crag, under the wheel and the bridge, past the camera ----
@@ -130,7 +132,7 @@ for right, ahead, size in ((9.9, 12.7, .8), (10.8, 12.9, .5), (3.1, 12.3, .5), (
 
 # ---- firs: between the archers and the smith, behind him, and beside the house ----
 rnd = random.Random(4)
-for x, z, h in ((8, 7, 4.3), (6.2, 5.85, 3.6)):                          # close before the smith's guests
+for x, z, h in ((8, 7, 4.3), (6.2, 5.85, 3.6)):                            # close before the smith's guests
     fir(rnd, 'near', x, z, h, '#43508c')
 for x, z, h in ((5.3, 5.3, 5.4), (2.3, 3.5, 6.6), (5.2, 3.1, 2.6),
                 (-1.5, 9, 6.4), (-1.7, 11.5, 7.6), (-2.4, 6.1, 5.4), (16.9, -6.6, 6), (19.1, -5.9, 7.2)):

@@ -8,11 +8,13 @@ void SmithWork::onWake() {
 }
 void SmithWork::OnStrike() {
     flash_ = 1;
+    Flash->play("blow");
     Sparks->emit(18);
     Blow.Play(&Sparks->transform());
 }
 void SmithWork::OnTap() {
     flash_ = 0.4f;
+    Flash->play("tap");
     Sparks->emit(6);
 }
 void SmithWork::onFrame() {
@@ -25,6 +27,7 @@ void SmithWork::describe(Types& types) {
     auto d = types.add<SmithWork, BaseBehaviour>("SmithWork");
     FIELD(d, Sparks);
     FIELD(d, Iron);
+    FIELD(d, Flash);
     FIELD(d, Blow);
     ACTION(d, OnStrike);
     ACTION(d, OnTap);

@@ -2,6 +2,7 @@
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "content/sounds/soundentry.h"
+#include "engine/animation/animation.h"
 #include "engine/render/light.h"
 #include "engine/render/particlesystem.h"
 
@@ -12,6 +13,7 @@ public:
     static constexpr float FlashTime = 0.35f;  // seconds
     Ref<ParticleSystem> Sparks;
     Ref<Light> Iron;                           // it flares up under the blow
+    Ref<Animation> Flash;                      // the clips "blow" and "tap"
     SoundEntry Blow;
 
     void onWake() override;
