@@ -19,7 +19,7 @@ void SmithWork::OnTap() {
 }
 void SmithWork::onFrame() {
     Iron->glow = glow_ * (1 + 0.3f * flash_);
-    Iron->intensity = std::lerp(intensity_, 0.9f, flash_);
+    Iron->intensity = std::lerp(intensity_, 0.8f, flash_);
     flash_ = std::max(0.f, flash_ - time.delta / FlashTime);
 }
 
