@@ -47,8 +47,7 @@ picture('crystal', 48, 80, shape([(24, 0), (44, 24), (36, 72), (24, 80), (12, 72
 picture('circle', 128, 128, shape(ring(64, 64, 62, 16), WHITE, hole=ring(64, 64, 57, 16)))  # on the ground, around what stands in it
 picture('snow', 32, 32, shape(spikes(16, 16, 15, 4, 6), WHITE))
 
-# ---- smoke and dust in three flat planes, flies over the fallen ----
-picture('puff', 64, 64, shape(ring(32, 34, 28, 7), '#c9c0cc'), shape([(10, 40), (22, 10), (44, 10), (56, 30), (30, 32)], WHITE), shape([(14, 52), (30, 32), (58, 34), (50, 54), (30, 60)], '#8f8399'))
+# ---- flies over the fallen, paper at a feast ----
 picture('fly', 24, 24, shape([(12, 9), (16, 13), (12, 19), (8, 13)], 'Ink'), shape([(11, 12), (1, 5), (4, 13)], 'Iron'), shape([(13, 12), (23, 5), (20, 13)], 'Iron'))
 picture('confetti', 24, 24, shape([(3, 6), (18, 3), (21, 17), (7, 21)], WHITE))
 picture('ray', 64, 256, fades('r', (0, '#ffe9a8', 0), (1, '#ffe9a8', .6)), shape([(0, 0), (64, 0), (36, 256), (28, 256)], 'url(#r)'), pixels=1)

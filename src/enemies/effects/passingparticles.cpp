@@ -6,9 +6,12 @@
 
 namespace Mirk {
 
-void PassingParticles::Spawn(std::string_view effect, vec3 position) {
+quat PassingParticles::Away(vec3 position) {
     vec3 away = position - GameControl::Instance->Shooter->Position();
-    PoolManagement::ObjectPool::Spawn(effect, position, nullptr, turnAbout({0, 1, 0}, std::atan2(-away.z, away.x) * degrees));
+    return turnAbout({0, 1, 0}, std::atan2(-away.z, away.x) * degrees);
+}
+void PassingParticles::Spawn(std::string_view effect, vec3 position) {
+    PoolManagement::ObjectPool::Spawn(effect, position, nullptr, Away(position));
 }
 void PassingParticles::Reset() {
     auto systems = ListPool<ParticleSystem*>::Get();

@@ -10,6 +10,7 @@ public:
 
     // Its x points away from the archer: blood flies on, sparks fly back.
     static void Spawn(std::string_view effect, vec3 position);
+    static quat Away(vec3 position);
     void Reset() override;
     static void describe(Types&);
 };

@@ -5,7 +5,7 @@
 namespace Mirk {
 
 void GoblinFatExplosion::Spawn(vec3 place, float progress) {
-    auto* gas = PoolManagement::ObjectPool::Spawn<GoblinFatExplosion>("Enemies/GoblinFatExplosion", place);
+    auto* gas = PoolManagement::ObjectPool::Spawn<GoblinFatExplosion>("Enemies/GoblinFatExplosion", place, nullptr, Away(place));
     if (gas && progress > TimeDelta) gas->DamageShooterToken = CallbackManager::DelayedCallback(gas, MID_DAMAGE_SHOOTER, Delay, GameTime);
 }
 void GoblinFatExplosion::FreeTokens() {

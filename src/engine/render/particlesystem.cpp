@@ -141,7 +141,7 @@ void ParticleSystem::make(float age) {
     p.age = age;
     p.life = std::max(.01f, between(lifetime));
     p.size = between(size);
-    p.angle = random() * 360;
+    p.angle = between(angle);
     p.spin = between(spin);
     p.axis = anyDirection();
     Color color = lerp(startColor, mixColor, random() * mixMost);
@@ -167,6 +167,9 @@ void ParticleSystem::draw(DrawList& list) {
     const mat4& world = transform().world();
     const float scale = inWorld ? 1 : glm::length(vec3(world[1]));
     const vec3 toSun(list.surroundings.toSun);
+    const uint32_t rows = uint32_t(std::max(takes, 1));
+    const vec2 part(cuts.x < 1 ? .25f : 1, 1.f / float(rows));  // of the picture
+    const vec2 measures = picture ? picture->size() * part : vec2(1);
     auto out = list.flat(materialOr("sprite"), bounds().center, sortingOrder, picture.get());
     for (auto& p : particles_) {
         float t = p.age / p.life, size = p.size * scale * (1 + (endSize - 1) * t);
@@ -185,7 +188,7 @@ void ParticleSystem::draw(DrawList& list) {
             vec3 r = x;
             float cosine = std::cos(p.angle * radians), sine = std::sin(p.angle * radians);
             x = r * cosine + y * sine;
-            y = y * cosine - r * sine;
+            y = (y * cosine - r * sine) * (measures.y / measures.x);
         }
         c.a *= alpha;
         Color32 tint = toBytes({c.r * c.a, c.g * c.a, c.b * c.a, c.a});
@@ -200,10 +203,11 @@ void ParticleSystem::draw(DrawList& list) {
             if (p.cut & 1) out.triangle(a, a + 1, a + 2);
             else out.quad(a, a + 1, a + 2, out.vertex(at - x + y * uneven(3) * .5f, tint));
         } else {
-            int a = out.vertex(at - x - y, tint, {0, 0});
-            out.vertex(at + x - y, tint, {1, 0});
-            out.vertex(at + x + y, tint, {1, 1});
-            out.vertex(at - x + y, tint, {0, 1});
+            const vec2 low = part * vec2((t >= cuts.x) + (t >= cuts.y) + (t >= cuts.z), p.cut % rows), high = low + part;
+            int a = out.vertex(at - x - y, tint, low);
+            out.vertex(at + x - y, tint, {high.x, low.y});
+            out.vertex(at + x + y, tint, high);
+            out.vertex(at - x + y, tint, {low.x, high.y});
             out.quad(a, a + 1, a + 2, a + 3);
         }
     }
@@ -223,6 +227,7 @@ void ParticleSystem::describe(Types& types) {
     FIELD(d, lifetime);
     FIELD(d, speed);
     FIELD(d, size);
+    FIELD(d, angle);
     FIELD(d, spin);
     FIELD(d, direction);
     FIELD(d, spread);
@@ -238,6 +243,8 @@ void ParticleSystem::describe(Types& types) {
     FIELD(d, shape);
     FIELD(d, plain);
     FIELD(d, picture);
+    FIELD(d, cuts);
+    FIELD(d, takes);
     FIELD(d, unscaledTime);
 }
 

@@ -19,7 +19,8 @@ public:
     int32_t maxParticles = 200;
 
     // Where two numbers stand, each particle draws one between them.
-    vec2 lifetime{.5f, .5f}, speed{2, 4}, size{.1f, .1f}, spin{-360, 360};
+    vec2 lifetime{.5f, .5f}, speed{2, 4}, size{.1f, .1f};
+    vec2 angle{0, 360}, spin{-360, 360};  // of a picture: how it lies at first, and how it turns
     vec3 direction{0, 1, 0};           // in the space of the object
     float spread = 30;                 // degrees to each side of it; 180: everywhere
     vec3 box{0};                       // they begin within this size around the object
@@ -33,7 +34,9 @@ public:
     float fadeFrom = .6f;              // share of its life after which it turns clear
     ParticleShape shape = ParticleShape::Splinter;
     bool plain = false;                // shows its colour whatever the light
-    Asset<Texture> picture;
+    Asset<Texture> picture;            // as wide as the particle's size; its height follows
+    vec3 cuts{1};                      // four stand side by side in the picture: shares of its life after which the next one follows; 1: it is one
+    int32_t takes = 1;                 // rows of them in the picture: each particle draws one
     bool unscaledTime = false;
 
     void play(bool childrenToo = true);
@@ -57,7 +60,7 @@ private:
         float age, life, size, angle, spin;
         vec3 axis;
         Color32 color;
-        uint32_t cut;                  // the shape of the splinter
+        uint32_t cut;                  // the shape of the splinter, or the row in its picture
     };
     template <class F> void each(bool childrenToo, F f);
     void start();

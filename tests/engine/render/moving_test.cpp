@@ -68,4 +68,37 @@ TEST_F(Graphics, ParticlesPlayOnceThenRest) {
     EXPECT_EQ(system.count(), 0);
 }
 
+// Four cuts of two by one pixels, each of its own grey: what is seen tells the particle's age.
+TEST_F(Graphics, AParticlesAgeChoosesTheCutOfItsPicture) {
+    auto target = std::make_shared<RenderTexture>(16, 16);
+    auto& camera = world().create("Camera").add<Camera>();
+    camera.orthographic = true;
+    camera.orthographicSize = 4;
+    camera.transform().setPosition({0, 0, -10});
+    camera.setTarget(target);
+    std::vector<uint8_t> pixels;
+    for (int grey : {50, 50, 100, 100, 150, 150, 200, 200}) pixels.insert(pixels.end(), {uint8_t(grey), uint8_t(grey), uint8_t(grey), 255});
+    auto picture = std::make_shared<Texture>(8, 1);
+    picture->setFilter(Filter::Point);
+    picture->upload(pixels);
+
+    auto& system = world().create().add<ParticleSystem>();
+    system.shape = ParticleShape::Picture;
+    system.picture = picture;
+    system.cuts = {.1f, .35f, .65f};
+    system.lifetime = {1, 1};
+    system.size = {4, 4};
+    system.speed = system.angle = system.spin = vec2(0);
+    system.endSize = system.fadeFrom = 1;
+    system.burst = 1;
+    system.simulate(.01f, false, true);
+    for (auto [seconds, grey] : {std::pair(.05f, 50), {.15f, 100}, {.3f, 150}, {.3f, 200}}) {
+        system.simulate(seconds, false);
+        camera.render();
+        EXPECT_EQ(pixel(*target, 8, 8).r, grey);
+        EXPECT_EQ(pixel(*target, 5, 8).r, grey);
+        EXPECT_NE(pixel(*target, 8, 11).r, grey) << "half as high as wide";
+    }
+}
+
 }  // namespace engine
