@@ -7,8 +7,9 @@ namespace Mirk {
 
 class TurnsToPlayer : public BaseBehaviour {
 public:
-    float Most = 60;   // degrees by which it turns
-    float Rest = 50;   // it needn't look closer past the player than that
+    static constexpr float UsualRest = 50;
+    float Most = 60;           // degrees by which it turns
+    float Rest = UsualRest;    // it needn't look closer past the player than that
 
     void onEnable() override { turn(1); }
     void onLate() override;

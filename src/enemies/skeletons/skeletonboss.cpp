@@ -11,6 +11,7 @@
 #include "enemies/skeletons/skeletonbase.h"
 #include "enemies/skeletons/skeletonhole.h"
 #include "enemies/skeletons/tombstone.h"
+#include "enemies/turnstoplayer.h"
 #include "engine/physics/collider.h"
 #include "foundation/numbers/bits.h"
 #include "ui/effects/hpbargui.h"
@@ -167,6 +168,8 @@ void SkeletonBoss::rest() {
 void SkeletonBoss::holdSword(bool on) {
     Sword->setActive(on);
     PlantedSword->setActive(!on);
+    // While he gathers strength, all of the gesture is the player's.
+    if (auto* turns = AnimationController->get<TurnsToPlayer>()) turns->Rest = !on && state_ == State::Recharge ? 15 : TurnsToPlayer::UsualRest;
 }
 
 // ---- his armour
@@ -256,6 +259,7 @@ void SkeletonBoss::OnDie() {
     StopCurrentEnumerator();
     FreeTokens();
     rest();
+    Heart->setActive(false);
     AnimationController->DeathEntry.PlayAnimation(CrossFade, AtOnce);
     Sounds::Graveyard_skeleton_king_death.Play(transform());
     constexpr float lies = 2;

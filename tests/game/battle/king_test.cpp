@@ -79,6 +79,7 @@ TEST_F(TheKing, LosesOneLayerOfArmourEachTimeHeGathersStrengthAndDiesOnHisWayToT
         king.Hit({.Zone = Chest});
     }
     EXPECT_FALSE(king.IsAlive());
+    EXPECT_FALSE(king.Heart->active());
     EXPECT_TRUE(playUntil([&] { return !king.object().active(); }, 900));
     EXPECT_GT(game().Shooter->HP(), 0);
 }
