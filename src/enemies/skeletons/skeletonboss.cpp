@@ -127,6 +127,7 @@ Routine SkeletonBoss::gather() {
     const float mourns = broke_ ? clips.RechargeHitLargeEntry.Length() : 0;
     co_await seconds(mourns);
     Beam->setActive(false);
+    showHimself(false);
     clips.RechargeEndEntry.PlayAnimation(CrossFade, AtOnce);
     clips.IdleEntry.PlayAnimation(CrossFade, Queued);
     const float end = clips.RechargeEndEntry.Length();
@@ -159,6 +160,7 @@ void SkeletonBoss::Idle() {
 }
 void SkeletonBoss::rest() {
     Beam->setActive(false);
+    showHimself(false);
     Ward->setActive(false);
     Stone->setActive(false);
     gathering_.Stop(0.4f);
@@ -168,8 +170,13 @@ void SkeletonBoss::rest() {
 void SkeletonBoss::holdSword(bool on) {
     Sword->setActive(on);
     PlantedSword->setActive(!on);
-    // While he gathers strength, all of the gesture is the player's.
-    if (auto* turns = AnimationController->get<TurnsToPlayer>()) turns->Rest = !on && state_ == State::Recharge ? 15 : TurnsToPlayer::UsualRest;
+}
+void SkeletonBoss::PlantSword() {
+    holdSword(false);
+    showHimself(true);
+}
+void SkeletonBoss::showHimself(bool on) {
+    if (auto* turns = AnimationController->get<TurnsToPlayer>()) turns->Rest = on ? 15 : TurnsToPlayer::UsualRest;
 }
 
 // ---- his armour

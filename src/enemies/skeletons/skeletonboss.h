@@ -75,7 +75,7 @@ public:
     // ---- clip events
     void PrepareAttack();                                    // BossPrepareAttack
     void Attack() { strikes_ = true; }                       // BossAttack
-    void PlantSword() { holdSword(false); }                  // BossPlantsSword
+    void PlantSword();                                       // BossPlantsSword
     void TakeSword() { holdSword(true); }                    // BossTakesSword
     void TombstoneSound();
     void GhostAttackSound();
@@ -110,6 +110,7 @@ private:
     void flinch();
     void breakLayer(HitTypeEnum zone);
     void holdSword(bool on);
+    void showHimself(bool on);                               // all of his gesture turns to the player
     void rest();                                             // nothing around him goes on
 
     SkeletonBossBehaviourState state_{};
