@@ -15,6 +15,7 @@ void KillCamController::OnInitialize() { Join(); }
 void KillCamController::OnRelease() {
     Leave();
     StopKillCamToken.Cancel();
+    ShortestFilmToken.Cancel();
 }
 
 void KillCamController::OnArrowShoot(Arrow* arrow) {
@@ -53,7 +54,14 @@ void KillCamController::OnArrowFinished(Arrow* arrow) {  // without a hit: nothi
     if (arrow_ && arrow == arrow_.get() && state_ == KillCamState::OnArrow) StopKillCam();
 }
 void KillCamController::StopKillCam() { setKillCam(KillCamState::None, nullptr); }
-void KillCamController::OnCallback(int, float) { StopKillCam(); }
+void KillCamController::OnInputPointerPressed(int, int, bool isGUIHit) {
+    if (!IsActive() || isGUIHit) return;
+    pressed_ = true;
+    if (!ShortestFilmToken.IsRunning()) StopKillCam();
+}
+void KillCamController::OnCallback(int methodID, float) {
+    if (methodID == MID_STOP_KILL_CAM || pressed_) StopKillCam();
+}
 
 void KillCamController::setKillCam(KillCamState state, Arrow* arrow) {
     if (!enabled()) state = KillCamState::None;
@@ -65,15 +73,18 @@ void KillCamController::setKillCam(KillCamState state, Arrow* arrow) {
     Ref<CameraRotator> rig = CameraRotator::Instance();
     switch (state) {
     case KillCamState::OnArrow:
+        pressed_ = false;
+        ShortestFilmToken = CallbackManager::DelayedCallback(this, MID_SHORTEST_FILM, ShortestFilm);
         GameControl::SetTimeScale(0.5f, KILLCAM_TIMESCALE_KEY);
         gameControl().ChangeActiveCamera(arrow->KillCam.get());
         break;
     case KillCamState::OnEnemy:
         GameControl::SetTimeScale(0.3f, KILLCAM_TIMESCALE_KEY);
         if (rig) gameControl().ChangeActiveCamera(rig->MainCamera.get());
-        StopKillCamToken = CallbackManager::DelayedCallback(this, 0, 1, GameTime);
+        StopKillCamToken = CallbackManager::DelayedCallback(this, MID_STOP_KILL_CAM, 1, GameTime);
         break;
     case KillCamState::None:
+        ShortestFilmToken.Cancel();
         GameControl::SetTimeScale(1, KILLCAM_TIMESCALE_KEY);
         if (rig) gameControl().ChangeActiveCamera(rig->MainCamera.get());
         arrow_ = nullptr;

@@ -78,24 +78,27 @@ TEST_F(KillCamTest, RidesWithTheArrowAndCirclesTheHit) {
     EXPECT_EQ(game().PathController->CurrentPathIndex(), 4);
 }
 
-TEST_F(KillCamTest, OnlyItsSignEndsItAndWhoPullsMeanwhileHasTheBowDrawnThen) {
+// A press never ends it before half a second.
+TEST_F(KillCamTest, EndsByItsSignOrByAnyPressWhichThenPullsTheBow) {
     Profile::SetBloodMode(true);
     auto& hud = dynamic_cast<GameGUI&>(BattleHud::Current());
-    for (bool held : {false, true}) {
+    game().SpawnController->SpawnEnemy(0, 2, 0);  // while he comes the battle goes on
+    enum { Sign, EarlyTap, EarlyPull, Pull };
+    for (int how : {Sign, EarlyTap, EarlyPull, Pull}) {
         killCam.ForceShowNext();
         shootAtHead();
-        play(60);  // the bow would be ready again
-        press();
+        ASSERT_TRUE(playUntil([&] { return killCam.IsActive(); }, 30)) << how;
+        play(how == Pull ? 60 : 15);
+        if (how == Sign) hud.KillCamGUI->find("Faster")->get<Button>()->click();
+        else press();
         play(2);
-        if (!held) release();
-        play(2);
-        EXPECT_TRUE(killCam.IsActive());
-        EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), WeaponState::Prepared);
-        hud.KillCamGUI->find("Faster")->get<Button>()->click();
+        EXPECT_EQ(killCam.IsActive(), how == EarlyTap || how == EarlyPull);
+        if (how == EarlyTap) release();
+        play(25);
         EXPECT_FALSE(killCam.IsActive());
-        EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), held ? WeaponState::Pulled : WeaponState::Prepared);
+        EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), how >= EarlyPull ? WeaponState::Pulled : WeaponState::Prepared) << how;
         release();
-        play(2);
+        play(110);  // until that arrow has landed, too
     }
 }
 
