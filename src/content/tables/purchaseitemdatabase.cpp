@@ -35,7 +35,7 @@ std::shared_ptr<PurchaseItem> playersOffer(const PurchaseItem& model) {
 Records<PurchaseItem> PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType type) {
     Records<PurchaseItem> items;
     for (auto& item : Instance().Items) {
-        if (item->Type != type) continue;
+        if (item->Type != type || !IsSoldHere(*item)) continue;
         if (type != PurchaseCategoryType::PowerUps) items.push_back(item);
         else if (item->IsAvailable()) items.push_back(item->RewardType == CurrencyType::SpecialOffer ? playersOffer(*item) : item);
     }

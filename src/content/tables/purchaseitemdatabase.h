@@ -12,7 +12,10 @@ public:
     static const PurchaseCategory* GetCategory(PurchaseCategoryType type);
     // What the shop shows now. Among the power-ups stands the player's own offer; the first look makes it.
     static Records<PurchaseItem> GetAvailableItems(PurchaseCategoryType type);
-    static inline std::function<void(PurchaseItem& offer)> FillOffer = [](PurchaseItem&) {};  // given by the economy
+
+    // ---- given by the economy
+    static inline std::function<void(PurchaseItem& offer)> FillOffer = [](PurchaseItem&) {};
+    static inline std::function<bool(const PurchaseItem& item)> IsSoldHere = [](const PurchaseItem&) { return true; };
 
     static float HPRegen();                                     // of the best health pack, for each second
     // How much sooner an ability is ready again, as a share.

@@ -52,6 +52,10 @@ std::string Store::RewardString(const Item& item) {
 
 using Profile = WexaDataController;
 
+bool Store::Takes(CurrencyType type) {
+    if (type == CurrencyType::RealMoney) return IAPStoreProxy::HasService();
+    return type != CurrencyType::Advert || WexaAds::HasVideos();
+}
 bool Store::HasEnoughCurrency(const Price& price) {
     switch (price.Type) {
     case CurrencyType::Gold: return price.Amount >= 0 && Profile::Gold() >= price.Amount;

@@ -14,6 +14,7 @@ class Store {
 public:
     using Action = std::function<void()>;  // may be missing
 
+    static bool Takes(CurrencyType type);               // false: there is nobody here who could be paid with it
     static bool HasEnoughCurrency(const Price& price);  // what isn't paid out of the purse is always enough
     static void TryPurchase(const Price& price, Action onSuccess, Action onFail = {});
     static void TryPurchase(Item& item, Action onSuccess = {}, Action onFail = {});  // it stays where it is until the answer

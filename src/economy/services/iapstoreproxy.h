@@ -12,6 +12,7 @@ class IAPStoreProxy {
 public:
     static void Initialize();                                // what one profile has paid for is carried over to the next
     static void SetService(IStoreService* service);          // null: nothing is sold
+    static bool HasService() { return service_; }
 
     static const StoreProduct* GetProduct(std::string_view id);  // null: it isn't sold here
     static void Purchase(std::string_view id, std::string_view payload, Answer<bool> paid);

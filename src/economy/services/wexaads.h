@@ -12,6 +12,7 @@ public:
     static constexpr std::string_view DefaultRewardedZoneName = "rewardedVideo";
     static inline bool Enabled = true;       // off: none is offered until the game ends
 
+    static bool HasVideos() { return Enabled && !AdService::RewardedAdServices().empty(); }  // now or later
     static bool IsRewardVideoReadyToShow() { return Enabled && AdService::IsRewardVideoReadyToShow(DefaultRewardedZoneName); }
     // What it is for doesn't matter to any network: all videos are shown at the same place.
     static void ShowRewardedAds(std::string_view /*advertText*/, Answer<bool> watched) { AdService::ShowRewardedAds(DefaultRewardedZoneName, std::move(watched)); }

@@ -10,7 +10,10 @@ namespace Mirk {
 
 using Profile = WexaDataController;
 
-void SpecialDealController::Init() { PurchaseItemDatabase::FillOffer = SpecialOffer::Calculate; }
+void SpecialDealController::Init() {
+    PurchaseItemDatabase::FillOffer = SpecialOffer::Calculate;
+    PurchaseItemDatabase::IsSoldHere = [](const PurchaseItem& item) { return Store::Takes(item.PriceType); };
+}
 
 void SpecialDealController::Update(bool forceRemoveSpecialOffer) {
     auto& times = Profile::PurchasedItemCooldowns();

@@ -9,7 +9,7 @@ class SpecialDealController {
 public:
     static constexpr int RefreshPrice = 10;                    // gems, for another personal offer
 
-    static void Init();                                        // from now on personal offers are filled
+    static void Init();                                        // from now on personal offers are filled, and the shop shows what can be paid here
     static void Update(bool forceRemoveSpecialOffer = false);  // before the power-ups are shown
     static bool TryRefreshOffer();                             // false: not paid, or there is none
 

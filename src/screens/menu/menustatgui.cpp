@@ -42,7 +42,8 @@ void MenuStatGUI::Show(StatSide which, bool interactable) {
         side.shownByEvent = false;
         std::vector<Selectable*> buttons;
         side.herp->object().getAllInChildren(buttons, true);
-        for (Selectable* button : buttons) button->setInteractable(interactable);
+        for (Selectable* button : buttons)
+            button->setInteractable(interactable && (button != Gems.get() || ShopGUI::HasGoods(PurchaseCategoryType::Gem)));
         side.herp->show();
     }
 }
@@ -104,6 +105,7 @@ void MenuStatGUI::describe(Types& types) {
     auto d = types.add<MenuStatGUI, MirkSingletonBehaviour, ISingleton>("MenuStatGUI");
     FIELD(d, Left);
     FIELD(d, Right);
+    FIELD(d, Gems);
     ACTION(d, ShowExperience);
     ACTION(d, ShowStatistic);
     ACTION(d, ShowGold);

@@ -9,6 +9,7 @@
 #include "app/events/listens.h"
 #include "app/jobs/callbackmanager.h"
 #include "app/singletons/singleton.h"
+#include "engine/ui/controls/selectable.h"
 #include "screens/menu/menustatsection.h"
 #include "ui/canvas/canvasprovider.h"
 #include "ui/panels/herpelement.h"
@@ -54,6 +55,7 @@ private:
     void ShowGems();
 
     Ref<HerpElement> Left, Right;
+    Ref<Selectable> Gems;                              // a button where gems are sold
     std::array<Side, 2> sides_;
     std::vector<Ref<MenuStatSection>> sections_;
     CanvasUse canvas_;

@@ -1,5 +1,4 @@
 #include "screens/shop/shopgui.h"
-#include "content/tables/purchaseitemdatabase.h"
 #include "content/tables/wexasettings.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/rewards/chestreward.h"
@@ -37,15 +36,19 @@ void ShopGUI::RequestRepaint() {
     if (IsActive() && !NextFrameToken.IsRunning()) NextFrameToken = CallbackManager::CallNextFrame(this, MID_NEXT_FRAME);
 }
 
-// What is shown is a copy where the amount depends on the player: the table's own item stays as it is.
-static void fillVideo(PurchaseItem& gems) { gems.Reward = Prepare(WexaSettings::Instance().RewardItems.at(1), ChestTypeEnum::Rewarded)->Reward; }
+// What a video pays depends on the player. A copy says so: the table's own item stays as it is.
+static void fillVideo(std::shared_ptr<PurchaseItem>& gems) {
+    gems = DeepCopy(*gems);
+    gems->Reward = Prepare(WexaSettings::Instance().RewardItems.at(1), ChestTypeEnum::Rewarded)->Reward;
+}
 
 bool ShopGUI::Setup(PurchaseCategoryType page) {
     if (page == PowerUps) SpecialDealController::Update();
     auto items = PurchaseItemDatabase::GetAvailableItems(page);
     if (items.empty()) return false;
     std::ranges::stable_sort(items, {}, [](auto& item) { return item->OrderInShop; });
-    if (page == Gem) fillVideo(*(items[0] = DeepCopy(*items[0])));
+    for (auto& item : items)
+        if (page == Gem && item->PriceType == CurrencyType::Advert) fillVideo(item);
     if (std::ssize(items) > CardSheet::Places) items.erase(items.begin() + random.range(0, 4));
 
     const bool removesAds = page == Gem && WexaAds::CanBeRemoved() && IAPStoreProxy::GetProduct("gem_pack_1");
@@ -63,7 +66,7 @@ void ShopGUI::OnPurchaseFinished(bool success, Price* price) {
     if (success) return RequestRepaint();
     if (price->Type == CurrencyType::Gold) ShowPanel(Gold);
     if (price->Type != CurrencyType::Gem) return;
-    if (IAPStoreProxy::GetProduct("gem_pack_1")) ShowPanel(Gem);
+    if (HasGoods(Gem)) ShowPanel(Gem);
     else NotificationGUI::DisplayText(LanguageManagerGenerated::get_purchase_failed_gem(), Negative);
 }
 

@@ -4,6 +4,7 @@
 //   ShopGUI::ShowSpecialOffer();
 #pragma once
 #include "app/events/listens.h"
+#include "content/tables/purchaseitemdatabase.h"
 #include "screens/shop/cardsheet.h"
 #include "screens/shop/shopitemgui.h"
 #include "screens/shop/shoppanel.h"
@@ -18,6 +19,7 @@ public:
     static void ShowGold() { Instance()->ShowPanel(PurchaseCategoryType::Gold); }
     static void ShowGem() { Instance()->ShowPanel(PurchaseCategoryType::Gem); }
     static void ShowSpecialOffer() { Instance()->ShowPanel(PurchaseCategoryType::PowerUps); }
+    static bool HasGoods(PurchaseCategoryType page) { return !PurchaseItemDatabase::GetAvailableItems(page).empty(); }
     void ShowPanel(PurchaseCategoryType page);    // a page without goods doesn't open
     void RequestRepaint();                        // in the next frame, when all that was paid for is there
 
@@ -28,7 +30,7 @@ public:
 
 private:
     enum { MID_NEXT_FRAME = MID_FIRST_OF_PANEL };
-    void OnPanelCallback(int, float) override { if (IsActive()) Setup(CurrentType); }
+    void OnPanelCallback(int, float) override { if (IsActive() && !Setup(CurrentType)) hide(); }  // the last thing may have been bought
     TimeKey timeKey() const override { return ShopTime; }
     bool Setup(PurchaseCategoryType page);        // false: it has no goods
 

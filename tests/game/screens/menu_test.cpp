@@ -1,4 +1,8 @@
 // What stands around the yard: its buttons, and the panels that they open.
+#include "content/tables/purchaseitemdatabase.h"
+#include "devtools/services/testads.h"
+#include "economy/services/adservice.h"
+#include "economy/shop/specialdealcontroller.h"
 #include "game/battle/battletest.h"
 #include "persistence/records/device.h"
 #include "screens/dialogs/optionsgui.h"
@@ -6,6 +10,7 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
+#include "screens/shop/shopgui.h"
 
 namespace Mirk {
 namespace {
@@ -58,6 +63,32 @@ TEST_F(Menu, StatisticsComeOverTheYardAndLeaveIt) {
     press<StatGUI>("Panel/Close");
     EXPECT_FALSE(StatGUI::Instance()->IsActive());
     EXPECT_TRUE(MenuStatGUI::Instance()->LeftVisible());
+}
+
+// Players have neither a store nor adverts.
+TEST_F(Menu, TheShopHasOnlyWhatCanBePaidHere) {
+    SpecialDealController::Init();
+    auto goods = [](PurchaseCategoryType page) { return PurchaseItemDatabase::GetAvailableItems(page).size(); };
+    auto gemsAreAButton = [] {
+        MenuStatGUI::Instance()->Show(StatSide::Right, true);
+        return part<MenuStatGUI>("Right/Gems").get<Button>()->interactable();
+    };
+    EXPECT_EQ(std::tuple(goods(PurchaseCategoryType::Gem), gemsAreAButton()), std::tuple(0u, false));
+    EXPECT_EQ(std::tuple(goods(PurchaseCategoryType::Gold), goods(PurchaseCategoryType::PowerUps)), std::tuple(6u, 1u));
+    ShopGUI::ShowGem();
+    EXPECT_FALSE(ShopGUI::Instance()->IsActive());
+
+    ShopGUI::ShowSpecialOffer();
+    play(60);
+    for (auto* id : {"health_pack_1", "health_pack_2", "health_pack_3"}) Profile::PurchasedItems().Add(id);
+    ShopGUI::Instance()->RequestRepaint();  // now it is sold out
+    play(60);
+    EXPECT_FALSE(ShopGUI::Instance()->IsActive());
+
+    TestAds network{1, "Test"};
+    AdService::SetServices({&network});
+    EXPECT_EQ(std::tuple(goods(PurchaseCategoryType::Gem), gemsAreAButton()), std::tuple(1u, true));
+    AdService::SetServices({});
 }
 
 TEST_F(Menu, NobodyGoesWithoutAnArrow) {
