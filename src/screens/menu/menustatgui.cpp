@@ -106,6 +106,8 @@ void MenuStatGUI::describe(Types& types) {
     FIELD(d, Left);
     FIELD(d, Right);
     FIELD(d, Gems);
+    FIELD(d, GoldPicture);
+    FIELD(d, GemPicture);
     ACTION(d, ShowExperience);
     ACTION(d, ShowStatistic);
     ACTION(d, ShowGold);

@@ -10,8 +10,10 @@
 #include "app/jobs/callbackmanager.h"
 #include "app/singletons/singleton.h"
 #include "engine/ui/controls/selectable.h"
+#include "persistence/records/item.h"
 #include "screens/menu/menustatsection.h"
 #include "ui/canvas/canvasprovider.h"
+#include "ui/effects/popscaler.h"
 #include "ui/panels/herpelement.h"
 
 namespace Mirk {
@@ -32,6 +34,7 @@ public:
     void HideRight() { Hide(StatSide::Right); }
     bool LeftVisible() const { return sides_[0].visible; }
     bool RightVisible() const { return sides_[1].visible; }
+    Ref<PopScaler> Counter(CurrencyType type) const { return type == CurrencyType::Gem ? GemPicture : GoldPicture; }  // where winnings fly to
     bool IsTransitioning() const { return Left->isTransforming() || Right->isTransforming(); }
 
     void OnSingletonInitComplete() override;
@@ -55,6 +58,7 @@ private:
     void ShowGems();
 
     Ref<HerpElement> Left, Right;
+    Ref<PopScaler> GoldPicture, GemPicture;
     Ref<Selectable> Gems;                              // a button where gems are sold
     std::array<Side, 2> sides_;
     std::vector<Ref<MenuStatSection>> sections_;

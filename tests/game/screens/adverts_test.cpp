@@ -69,6 +69,7 @@ TEST_F(Videos, OpenAChestThatCanNoLongerBeLost) {
     EXPECT_EQ(Profile::Gold(), gold);
     tapOn(*RewardGUI::Instance()->object().find("Panel/Content/Take"));
     EXPECT_EQ(Profile::Gold(), gold + 12);
+    play(70);
     EXPECT_EQ(time.scale, 1);
     chests.Release();
     RewardController::Ingame = nullptr;

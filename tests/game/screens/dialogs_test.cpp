@@ -5,6 +5,7 @@
 #include "game/battle/battletest.h"
 #include "screens/dialogs/androidexitgui.h"
 #include "screens/dialogs/rewardgui.h"
+#include "screens/menu/menustatgui.h"
 #include "ui/panels/common.h"
 #include "ui/panels/purchasegui.h"
 
@@ -61,8 +62,14 @@ TEST_F(Dialogs, AChestIsTakenOrLeft) {
     popup.object().getAllInChildren(items);
     EXPECT_EQ(items.size(), 2u);
     EXPECT_FALSE(popup.object().find("Panel/Close")->active());
-    tapOn(*popup.object().find("Panel/Content/Take"));
-    EXPECT_EQ(taken * 10 + left, 10);
+    auto number = [&] { return items[0]->object().find("Body/Plate/Amount"); };
+    EXPECT_FALSE(number()->active());      // nothing has leapt out of it yet
+    for (int i = 0; i < 2; ++i) tapOn(*popup.object().find("Panel/Content/Take"));
+    EXPECT_EQ(taken * 10 + left, 10);      // it was his at once,
+    EXPECT_TRUE(number()->active());
+    EXPECT_EQ(time.scale, 0);              // and flies to its counter while the game stands still
+    play(70);
+    EXPECT_EQ(std::tuple(time.scale, popup.IsVisible(), MenuStatGUI::Instance()->RightVisible()), std::tuple(1.f, false, false));
     chest.Type = ChestTypeEnum::Rewarded;
     open();
     tapOn(*popup.object().find("Panel/Close"));
@@ -73,7 +80,7 @@ TEST_F(Dialogs, AChestIsTakenOrLeft) {
             LanguageManager::SetLanguage(language.LanguageID);
             items[0]->Setup(model);
             play(1);
-            const Text& name = *items[0]->object().find("Name")->get<Text>();
+            const Text& name = *items[0]->object().find("Body/Plate/Name")->get<Text>();
             EXPECT_TRUE(!name.text().empty() && name.fits()) << name.text();
         }
     LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
