@@ -37,6 +37,20 @@ TEST(TextLayout, BreaksLinesWhereReadersExpectIt) {
     }
 }
 
+TEST(TextLayout, NoWordStandsAloneOnASecondLine) {
+    TextLayout layout;
+    for (std::string_view text : {"The gate holds. All is quiet until the next evening.", "城门守住了。今晚一切平静，直到明天傍晚。"}) {
+        layout.set(Resources::load<Font>("text"), text);
+        layout.breakEvenly(layout.width() - 0.5f);
+        ASSERT_EQ(layout.lines().size(), 2u);
+        auto [shorter, longer] = std::minmax(layout.lines()[0].width, layout.lines()[1].width);
+        EXPECT_GT(shorter, 0.75f * longer) << text;
+    }
+    layout.set(Resources::load<Font>("text"), "Day 1\nThe first evening");
+    layout.breakEvenly(100);
+    EXPECT_EQ(layout.lines()[0].end, 6);  // as it was written
+}
+
 TEST(TextLayout, EveryScriptHasItsFace) {
     Asset<Font> title = Resources::load<Font>("title");
     std::u32string text = U"Day +7: 9,5 % — 第7天“好”…";

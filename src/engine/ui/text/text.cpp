@@ -78,7 +78,7 @@ void Text::populate(UiMesh& mesh) {
     Rect box = rect();
     float size = size_;
     if (minSize_ > 0) size = layout().fit({box.width, box.height}, minSize_, size_, wraps_, lineHeight());
-    layout().breakLines(wraps_ ? box.width / size : std::numeric_limits<float>::max());
+    layout().breakEvenly(wraps_ ? box.width / size : std::numeric_limits<float>::max());
     Color below{outlineColor_.r, outlineColor_.g, outlineColor_.b, outlineColor_.a * color_.a};
     Color shadow{shadowColor_.r, shadowColor_.g, shadowColor_.b, shadowColor_.a * color_.a};
     int before = glyphs().version();

@@ -83,6 +83,17 @@ bool TextLayout::breakLines(float width) {
     return whole;
 }
 
+void TextLayout::breakEvenly(float width) {
+    if (!breakLines(width) || lines_.size() != 2 || glyphs_[size_t(lines_[0].end - 1)].mustEnd) return;
+    constexpr float fine = 0.2f;  // of a letter's height
+    float narrow = 0, wide = std::max(lines_[0].width, lines_[1].width);
+    while (wide - narrow > fine) {
+        const float middle = (narrow + wide) / 2;
+        (breakLines(middle) && lines_.size() == 2 ? wide : narrow) = middle;
+    }
+    breakLines(wide);
+}
+
 float TextLayout::fit(vec2 box, float least, float most, bool wraps, float lineHeight) {
     auto fits = [&](float size) {
         float width = box.x / size;

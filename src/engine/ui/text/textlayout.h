@@ -27,6 +27,8 @@ public:
 
     // Breaks the text into lines no wider than that; a longer word is cut. False when one had to be.
     bool breakLines(float width);
+    // The same, but two lines become about equally long: no word stands alone on the second one.
+    void breakEvenly(float width);
     const std::vector<Line>& lines() const { return lines_; }
     // The largest whole size, from least to most, at which all fits into the box; least when none does.
     float fit(vec2 box, float least, float most, bool wraps, float lineHeight);
