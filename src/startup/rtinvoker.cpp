@@ -55,9 +55,11 @@
 #include "screens/dialogs/rewardgui.h"
 #include "screens/menu/returnreminders.h"
 #include "screens/shop/shopgui.h"
+#include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialcontrol.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/canvas/sharedeventsystem.h"
+#include "ui/effects/guifirework.h"
 #include "ui/panels/common.h"
 
 namespace Mirk {
@@ -162,6 +164,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"blocked input", blockInputWhileLoading},
     {"exit dialog", bindBackKey},
     {"achievements", announceAchievements},
+    {"fireworks", [] { GUIFireWork::SomebodySpeaks = MessageGUI::IsVisible; }},
     {"daily missions", DailyMissionManager::Init},
     {"survival scores", SurvivalWatcher::Init},
     {"lessons", TutorialManager::Init},

@@ -21,6 +21,7 @@ void PauseGUI::SetupConfirmation(std::function<void()> yesAction) {
     PurchaseGUI* dialog = PurchaseGUIPool::Get(110);
     dialog->AlwaysActive = true;               // also in a lesson
     dialog->SetDescription(LanguageManagerGenerated::get_exit_confirmation());
+    dialog->YesLoses = true;
     dialog->CancelAction = [dialog] { dialog->Hide(); };
     dialog->YesAction = [dialog, yesAction = std::move(yesAction)] {
         dialog->Hide();

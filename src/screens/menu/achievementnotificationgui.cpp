@@ -1,5 +1,6 @@
 #include "screens/menu/achievementnotificationgui.h"
 #include "app/flow/loadinghandler.h"
+#include "screens/menu/mainmenucontrol.h"
 #include "ui/effects/guifirework.h"
 #include "ui/panels/common.h"
 
@@ -17,11 +18,14 @@ void AchievementNotificationGUI::Show(const Achievement& achievement) {
     banner->canvas_ = CanvasUse(mainCanvas());
     banner->startRoutine(banner->showAll());
 }
+// A panel over the whole yard has its title there.
+static bool isInTheWay() { return MainMenuControl::Current && MainMenuControl::Current->IsBlurred(); }
 Routine AchievementNotificationGUI::showAll() {
-    for (; !QueuedAchievements.empty(); QueuedAchievements.pop_front()) {
-        co_await until([] { return !LoadingHandler::IsLoading(); });
+    while (!QueuedAchievements.empty()) {
+        co_await until([] { return !LoadingHandler::IsLoading() && !isInTheWay(); });
         setupGUI(QueuedAchievements.front());
-        co_await until([this] { return time.unscaledNow >= hidesAt_ || LoadingHandler::IsLoading(); });
+        co_await until([this] { return time.unscaledNow >= hidesAt_ || LoadingHandler::IsLoading() || isInTheWay(); });
+        if (!isInTheWay()) QueuedAchievements.pop_front();  // else it comes again
         Herp->hide();
         co_await realSeconds(Herp->Duration);
     }

@@ -15,6 +15,8 @@ Ref<EndMovingPanel> LevelRewardGUI::Setup(VictoryGUI& screen) {
     panel->screen_ = &screen;
     panel->FlagText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::day_completed, WexaDataController::SelectedLevel() + 1));
     for (int i = 0; i < std::ssize(panel->Stars); ++i) panel->Stars[size_t(i)]->object().setActive(i < screen.Play().StarCount);
+    for (auto [text, part] : {std::pair(panel->GoldText, &LevelReward::Gold), {panel->GemText, &LevelReward::Premium}, {panel->XPText, &LevelReward::XP}})
+        text->object().parent()->setActive(screen.Pay().Sum(Star).*part || screen.Pay().Sum(FirstCompletition).*part);
     panel->Repaint(0);
     return panel;
 }

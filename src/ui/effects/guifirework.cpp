@@ -35,6 +35,8 @@ void GUIFireWork::PopRandom(int count, float delay) {
 }
 
 void GUIFireWork::onLate() {
+    constexpr int overPanels = 60, behindPanels = 45;
+    WorldCamera->order = SomebodySpeaks() ? behindPanels : overPanels;
     bool flies = false;
     for (auto& burst : Bursts->Container) {
         if (!burst || !burst->active()) continue;

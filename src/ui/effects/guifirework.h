@@ -3,6 +3,7 @@
 //
 //   GUIFireWork::PopRandom(3, 0.5f);
 #pragma once
+#include <functional>
 #include "app/jobs/callbackmanager.h"
 #include "app/pools/prefabpool.h"
 #include "app/singletons/singleton.h"
@@ -22,6 +23,7 @@ public:
     void Pop(int count = 2);
     void PopWithDelay(int count, float delay);
     static void PopRandom(int count, float delay = 0);
+    static inline std::function<bool()> SomebodySpeaks = [] { return false; };  // then they burst behind all panels, too
 
     void OnCallback(int methodID, float time) override;
     void onLate() override;

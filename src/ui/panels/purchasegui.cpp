@@ -2,7 +2,9 @@
 #include <mutex>
 #include "app/flow/gamemanager.h"
 #include "content/texts/languagemanagergenerated.h"
+#include "engine/core/palette.h"
 #include "engine/scene/template.h"
+#include "engine/ui/controls/selectable.h"
 #include "engine/ui/recttransform.h"
 #include "ui/panels/common.h"
 
@@ -49,7 +51,7 @@ void PurchaseGUI::init(int layer) {
 }
 void PurchaseGUI::clear() {
     CancelAction = BuyAction = UseAction = YesAction = {};
-    CloseVisible = AlwaysActive = false;
+    CloseVisible = AlwaysActive = YesLoses = false;
     for (auto* picture : {&ItemImage, &BuyButtonImage, &UseButtonImage}) (*picture)->SetTextureObj({});
     ImageTextObject->setActive(false);
     Header->setActive(false);
@@ -103,6 +105,9 @@ void PurchaseGUI::Draw() {
     CancelButton->setActive(bool(CancelAction));
     CloseButton->setActive(CloseVisible);
     YesButton->setActive(bool(YesAction));
+    YesButton->get<Image>()->setPicture(YesPictures.at(YesLoses ? 2 : 0));
+    YesButton->get<Selectable>()->setPressedPicture(YesPictures.at(YesLoses ? 3 : 1));
+    YesButtonText->setColor(*parseColor(YesLoses ? "Bone" : "Ink"));
     HorizontalGroup->setSpacing(float(Spacings.at(bool(UseAction))));
     bool header = Header->active();
     Panel->setSize(1, float(PanelSize.at(header)));
@@ -139,6 +144,7 @@ void PurchaseGUI::describe(Types& types) {
     FIELD(d, BuyButtonText);
     FIELD(d, UseButtonText);
     FIELD(d, YesButtonText);
+    FIELD(d, YesPictures);
     FIELD(d, BuyPriceText);
     FIELD(d, UsePriceText);
     FIELD(d, HorizontalGroup);

@@ -22,6 +22,7 @@ public:
     Action CancelAction, BuyAction, UseAction, YesAction;
     bool CloseVisible = false;                   // a button that does what cancel does; without that, it only closes
     bool AlwaysActive = false;                   // it can be answered even while a lesson holds everything else
+    bool YesLoses = false;                       // who says yes gives something up: his button is red
     Ref<SceneObject> BuyButton;                  // which lessons point at
 
     void SetImageSprite(const MirkBundleObject& picture);
@@ -63,6 +64,7 @@ private:
     Ref<SceneObject> ItemImageObject, ImageTextObject, Header, CancelButton, CloseButton, UseButton, YesButton;
     Ref<RuntimeImage> ItemImage, BuyButtonImage, UseButtonImage;
     Ref<Text> ItemDescription, ImageText, HeaderText, CancelButtonText, CloseButtonText, BuyButtonText, UseButtonText, YesButtonText;
+    std::vector<Asset<Texture>> YesPictures;     // at rest and pressed, then the same where it loses
     Ref<Text> BuyPriceText, UsePriceText;        // beside the currency
     Ref<HorizontalLayout> HorizontalGroup;       // of the buttons
     Ref<RectTransform> Panel, Content;

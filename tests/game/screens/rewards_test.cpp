@@ -7,6 +7,7 @@
 #include "game/battle/battletest.h"
 #include "screens/menu/achievementnotificationgui.h"
 #include "screens/menu/achievementsgui.h"
+#include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/menu/missionsgui.h"
@@ -129,6 +130,11 @@ TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
     play(5);
     EXPECT_FALSE(banner.Herp->isVisible());
     EXPECT_TRUE(playUntil([&] { return !LoadingHandler::IsLoading(); }));
+    EXPECT_TRUE(playUntil([&] { return shows(2); }));
+    MainMenuControl::Current->StartBlurEffect();  // a panel is open, with its title there
+    play(60);
+    EXPECT_FALSE(banner.Herp->isVisible());
+    MainMenuControl::Current->StopBlurEffect();
     EXPECT_TRUE(playUntil([&] { return shows(2); }));
     EXPECT_TRUE(playUntil([&] { return !banner.object().activeInScene(); }));
 }

@@ -33,6 +33,7 @@ public:
     void setTarget(Graphic* graphic);
     void setTransition(Transition transition);
     void setColor(SelectionState state, Color color);
+    void setPressedPicture(Asset<Texture> picture) { pressedPicture_ = std::move(picture); }
 
     // Where the arrow keys lead. Automatic: to the nearest one in that direction.
     Navigation navigation() const { return navigation_; }
