@@ -1,5 +1,6 @@
 #include "screens/menu/achievementnotificationgui.h"
 #include "app/flow/loadinghandler.h"
+#include "battle/gamecontrol.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "ui/effects/guifirework.h"
 #include "ui/panels/common.h"
@@ -18,8 +19,10 @@ void AchievementNotificationGUI::Show(const Achievement& achievement) {
     banner->canvas_ = CanvasUse(mainCanvas());
     banner->startRoutine(banner->showAll());
 }
-// A panel over the whole yard has its title there.
-static bool isInTheWay() { return MainMenuControl::Current && MainMenuControl::Current->IsBlurred(); }
+// A panel over the whole yard has its title there, and results their stars.
+static bool isInTheWay() {
+    return (MainMenuControl::Current && MainMenuControl::Current->IsBlurred()) || (GameControl::Instance && !GameControl::Instance->IsPlaying());
+}
 Routine AchievementNotificationGUI::showAll() {
     while (!QueuedAchievements.empty()) {
         co_await until([] { return !LoadingHandler::IsLoading() && !isInTheWay(); });

@@ -1,5 +1,5 @@
 // AchievementNotificationGUI: the banner that tells of an achievement, wherever the player is. It takes no press, and several come one
-// after another. A change of scenes sends it away; those that wait come in the next one. So does a panel over the yard, until it is closed.
+// after another. A change of scenes sends it away; those that wait come in the next one. So does a panel over the yard or the result of a battle.
 #pragma once
 #include <deque>
 #include "app/singletons/singleton.h"

@@ -46,6 +46,9 @@ TEST(TextLayout, NoWordStandsAloneOnASecondLine) {
         auto [shorter, longer] = std::minmax(layout.lines()[0].width, layout.lines()[1].width);
         EXPECT_GT(shorter, 0.75f * longer) << text;
     }
+    layout.set(Resources::load<Font>("text"), "Leave the tower? The goblins will like that.");
+    layout.breakEvenly(layout.width() - 1);
+    EXPECT_EQ(layout.lines()[0].end, 17);  // a sentence each
     layout.set(Resources::load<Font>("text"), "Day 1\nThe first evening");
     layout.breakEvenly(100);
     EXPECT_EQ(layout.lines()[0].end, 6);  // as it was written

@@ -41,6 +41,8 @@ void TextLayout::set(const Asset<Font>& font, std::string_view text) {
             if (behind == glyph.character) continue;                                // more of them follow for the same one
             glyph.space = isSpace(characters_[behind - 1]);
             glyph.mayEnd = behind < characters_.size() && mayBreak(characters_[behind - 1], characters_[behind]);
+            const size_t last = behind - (glyph.space && behind > 1 ? 2 : 1);
+            glyph.endsSentence = glyph.mayEnd && isOneOf(characters_[last], U".!?。！？");
         }
     }
     mark(false);
@@ -85,6 +87,7 @@ bool TextLayout::breakLines(float width) {
 
 void TextLayout::breakEvenly(float width) {
     if (!breakLines(width) || lines_.size() != 2 || glyphs_[size_t(lines_[0].end - 1)].mustEnd) return;
+    if (breakBehindSentence(width)) return;
     constexpr float fine = 0.2f;  // of a letter's height
     float narrow = 0, wide = std::max(lines_[0].width, lines_[1].width);
     while (wide - narrow > fine) {
@@ -92,6 +95,23 @@ void TextLayout::breakEvenly(float width) {
         (breakLines(middle) && lines_.size() == 2 ? wide : narrow) = middle;
     }
     breakLines(wide);
+}
+
+bool TextLayout::breakBehindSentence(float width) {
+    constexpr float leastShare = 0.5f;  // of the longer line
+    const float half = (lines_[0].width + lines_[1].width) / 2;
+    float pen = 0, inked = 0, begin = 0;  // of the second line
+    Line first;
+    for (int i = 0; i < int(glyphs_.size()); ++i) {
+        const Glyph& glyph = glyphs_[size_t(i)];
+        pen += glyph.advance;
+        if (!glyph.space) inked = pen;
+        if (glyph.endsSentence && std::fabs(inked - half) < std::fabs(first.width - half)) first = {0, i + 1, inked}, begin = pen;
+    }
+    const Line second{first.end, int(glyphs_.size()), inked - begin};
+    if (!first.end || std::max(first.width, second.width) > width || first.width < leastShare * second.width || second.width < leastShare * first.width) return false;
+    lines_ = {first, second};
+    return true;
 }
 
 float TextLayout::fit(vec2 box, float least, float most, bool wraps, float lineHeight) {

@@ -14,6 +14,7 @@ public:
         int8_t part = 0;             // of the font; -1: nothing to see
         bool space = false;          // doesn't count at the end of a line
         bool mayEnd = false, mustEnd = false;  // the line, behind it
+        bool endsSentence = false;   // a good place for that
         bool chinese = false;
     };
     struct Line {
@@ -27,13 +28,15 @@ public:
 
     // Breaks the text into lines no wider than that; a longer word is cut. False when one had to be.
     bool breakLines(float width);
-    // The same, but two lines become about equally long: no word stands alone on the second one.
+    // The same, but two lines become about equally long, or a sentence each: no word stands alone on the second one.
     void breakEvenly(float width);
     const std::vector<Line>& lines() const { return lines_; }
     // The largest whole size, from least to most, at which all fits into the box; least when none does.
     float fit(vec2 box, float least, float most, bool wraps, float lineHeight);
 
 private:
+    bool breakBehindSentence(float width);
+
     std::vector<Glyph> glyphs_;
     std::vector<Line> lines_;
     std::vector<char32_t> characters_;
