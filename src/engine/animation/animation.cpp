@@ -341,9 +341,10 @@ void Animation::add(const AnimationState& s) {
             pose.scale = p.mixed.scale + pose.scale - first.scale;
             p.mixed = engine::mix(p.mixed, pose, std::min(s.weight, 1.f));
         } else {
-            pose.position = only(pose.position, p.rest.position, track.given);
-            pose.scale = only(pose.scale, p.rest.scale, track.given >> 7);
-            if (!(track.given & turned)) pose.rotation = p.rest.rotation;
+            const Pose& below = p.given ? p.mixed : p.rest;
+            pose.position = only(pose.position, below.position, track.given);
+            pose.scale = only(pose.scale, below.scale, track.given >> 7);
+            if (!(track.given & turned)) pose.rotation = below.rotation;
             bool shares = p.given && p.layer == s.layer;  // with others of its layer, by weight
             p.weight = shares ? p.weight + s.weight : s.weight;
             p.mixed = !p.given ? pose : engine::mix(p.mixed, pose, shares ? s.weight / p.weight : std::min(s.weight, 1.f));

@@ -3,13 +3,17 @@
 #include <array>
 #include <charconv>
 #include <cmath>
+#include "engine/animation/reach.h"
 #include "engine/animation/rig.h"
 
 namespace engine {
 namespace {
-enum Channel { X, Y, Z, Tilt, Turn, Swing, Size, Squash, Steady, channelCount };
-constexpr std::string_view channelNames[] = {"x", "y", "z", "tilt", "turn", "swing", "size", "squash", "steady"};
+enum Channel { X, Y, Z, Tilt, Turn, Swing, Size, Squash, Steady, Planted, channelCount };
+constexpr std::string_view channelNames[] = {"x", "y", "z", "tilt", "turn", "swing", "size", "squash", "steady", "planted"};
 constexpr bool mirrored[channelCount] = {false, false, true, true, true};
+
+quat turned(const mat4& m) { return glm::quat_cast(glm::mat3(glm::normalize(vec3(m[0])), glm::normalize(vec3(m[1])), glm::normalize(vec3(m[2])))); }
+quat turn(vec3 from, vec3 to) { return quat(glm::normalize(from), glm::normalize(to)); }
 
 using Score = std::vector<std::array<Curve, channelCount>>;  // for each bone; times in per cent
 
@@ -23,7 +27,8 @@ public:
         loop_ = head.loop;
         copy(head, line);
         rows(line, true);
-        return std::make_shared<Clip>(std::string(head.name), rig_.paths(), tracks(head), loop_, std::move(events_), length_);
+        auto moves = tracks(head);
+        return std::make_shared<Clip>(std::string(head.name), rig_.paths(), std::move(moves), loop_, std::move(events_), length_, pace_);
     }
 
 private:
@@ -105,6 +110,8 @@ private:
         float later = words.take("later") ? words.number() : 0;
         words.end();
         int bone = rig_.bone(name), left = rig_.bone(name + "Left"), right = rig_.bone(name + "Right");
+        for (int foot : {bone, left})
+            if (channel == Planted && foot >= 0 && !isFoot(size_t(foot))) words.fail(name + " is no foot below two bones");
         if (bone >= 0) {
             score_[size_t(bone)][channel] = std::move(curve);
         } else if (left >= 0 && right >= 0) {
@@ -136,7 +143,7 @@ private:
         return all;
     }
 
-    std::vector<Clip::Track> tracks(const Head& head) const {
+    std::vector<Clip::Track> tracks(const Head& head) {
         auto& bones = rig_.bones();
         size_t samples = size_t(std::ceil(length_ * Clip::rate)) + 1;
         std::vector<Clip::Track> all;
@@ -159,19 +166,30 @@ private:
             all.push_back(std::move(track));
         }
         Places placed(bones.size());
-        for (size_t b = 0; b < bones.size(); ++b) place(all, placed, b, false);
-        if (!head.free) ground(all, placed, samples);
+        bool stands = head.free;
+        for (size_t b = 0; b < bones.size(); ++b) {
+            if (isPlanted(b)) plant(all, placed, b, samples), stands = true;
+            place(all, placed, b, false);
+        }
+        if (!stands) ground(all, placed, samples);
         std::vector<char> changed(bones.size());
         for (size_t b = 0; b < bones.size(); ++b) {
             changed[b] = bones[b].trails > 0 || (bones[b].parent >= 0 && changed[size_t(bones[b].parent)]);
             if (changed[b]) place(all, placed, b, true);
         }
-        if (head.part)
-            std::erase_if(all, [&](auto& t) {
-                auto& curves = score_[t.object];
-                return std::all_of(curves.begin(), curves.end(), [](auto& c) { return c.keys.empty(); });
-            });
+        if (head.part) {
+            for (auto& t : all) t.given = written(t.object);
+            std::erase_if(all, [](auto& t) { return !t.given; });
+        }
         return all;
+    }
+
+    // Which of the ten numbers of its pose somebody has written down.
+    uint16_t written(size_t bone) const {
+        auto any = [&](std::initializer_list<Channel> channels) {
+            return std::ranges::any_of(channels, [&](Channel c) { return !score_[bone][c].keys.empty(); });
+        };
+        return uint16_t((any({X, Y, Z}) ? 0b111 : 0) | (any({Tilt, Turn, Swing, Steady}) ? 0b1111000 : 0) | (any({Size, Squash}) ? 0b1110000000 : 0));
     }
 
     using Places = std::vector<std::vector<mat4>>;  // of each bone in the figure's space: one, or one for each sample
@@ -204,14 +222,55 @@ private:
                 pose.rotation = turnAbout(glm::cross(from, to), angleBetween(from, to)) * pose.rotation;
             }
             if (float share = steady.at(percent(s)) / 100; share > 0) {
-                glm::mat3 turned(glm::normalize(vec3(now[0])), glm::normalize(vec3(now[1])), glm::normalize(vec3(now[2])));
-                pose.rotation = blend(pose.rotation, glm::inverse(glm::quat_cast(turned)) * pose.rotation, share);
+                pose.rotation = blend(pose.rotation, glm::inverse(turned(now)) * pose.rotation, share);
             }
             mat4 local = glm::mat4_cast(pose.rotation);
             for (int i = 0; i < 3; ++i) local[i] *= pose.scale[i];
             local[3] = vec4(pose.position, 1);
             placed[b].push_back(now * local);
         }
+    }
+
+    bool isPlanted(size_t bone) const { return !score_[bone][Planted].keys.empty(); }
+    bool isFoot(size_t bone) const {
+        auto& bones = rig_.bones();
+        return !bones[bone].touches.empty() && bones[bone].parent >= 0 && bones[size_t(bones[bone].parent)].parent >= 0;
+    }
+
+    // Where this foot stands by the figure's own measures; the leg above it bends. The sole keeps the figure's direction.
+    void plant(std::vector<Clip::Track>& tracks, Places& placed, size_t foot, size_t samples) {
+        auto& bones = rig_.bones();
+        const size_t shin = size_t(bones[foot].parent), thigh = size_t(bones[shin].parent);
+        const vec3 rest = (bones[foot].place - bones[shin].place) * rig_.size();
+        for (size_t b : {thigh, shin, foot}) tracks[b].poses.resize(samples, tracks[b].poses[0]);
+        for (size_t b : {thigh, shin}) place(tracks, placed, b, false);
+        float before = 0;
+        bool stood = false;
+        for (size_t s = 0; s < samples; ++s) {
+            Pose &upper = tracks[thigh].poses[s], &lower = tracks[shin].poses[s], &sole = tracks[foot].poses[s];
+            const vec3 step = sole.position - rest;
+            float height = INFINITY;  // of the ankle over the sole
+            for (vec3 point : bones[foot].touches) height = std::min(height, (sole.rotation * (point * rig_.size())).y);
+            vec3 place = bones[foot].place * rig_.size() + step;
+            place.y = step.y - height;
+
+            const mat4 &hip = placed[thigh][s], &knee = placed[shin][s];
+            const vec3 root(hip[3]), ankle(knee * vec4(rest, 1));
+            const quat swung = turn(ankle - root, place - root);  // the leg as a whole, so that the knee keeps its side
+            const Arm leg{root, root + swung * (vec3(knee[3]) - root), root + swung * (ankle - root)}, bent = leg.reaching(place);
+            const quat above = turned(hip) * glm::conjugate(upper.rotation);
+            const quat first = turn(leg.elbow - root, bent.elbow - root) * swung * turned(hip);
+            const quat second = turn(first * (lower.rotation * rest), bent.hand - bent.elbow) * first * lower.rotation;
+            upper.rotation = glm::conjugate(above) * first;
+            lower.rotation = glm::conjugate(first) * second;
+            sole = {rest, glm::conjugate(second) * sole.rotation, sole.scale};
+
+            const bool stands = step.y < 1e-4f;
+            if (stands && stood) pace_ = std::max(pace_, (before - step.x) * Clip::rate);
+            stood = stands;
+            before = step.x;
+        }
+        for (size_t b : {thigh, shin}) place(tracks, placed, b, false);
     }
 
     // The figure is lifted or lowered until it touches the ground; heights written for its first bone come on top.
@@ -239,7 +298,7 @@ private:
 
     const Rig& rig_;
     const Outline& outline_;
-    float length_ = 1;
+    float length_ = 1, pace_ = 0;
     bool loop_ = false;
     std::vector<float> moments_;
     std::vector<Clip::Event> events_;

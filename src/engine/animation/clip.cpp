@@ -43,8 +43,8 @@ Pose Clip::Track::at(float sample) const {
     return mix(poses[i], poses[i + 1], sample - float(i));
 }
 
-Clip::Clip(std::string name, Objects objects, std::vector<Track> tracks, bool loop, std::vector<Event> events, float length)
-    : name_(std::move(name)), length_(length), loop_(loop), events_(std::move(events)), objects_(std::move(objects)), tracks_(std::move(tracks)) {
+Clip::Clip(std::string name, Objects objects, std::vector<Track> tracks, bool loop, std::vector<Event> events, float length, float pace)
+    : name_(std::move(name)), length_(length), pace_(pace), loop_(loop), events_(std::move(events)), objects_(std::move(objects)), tracks_(std::move(tracks)) {
     std::stable_sort(events_.begin(), events_.end(), [](auto& a, auto& b) { return a.time < b.time; });
 }
 

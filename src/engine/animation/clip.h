@@ -54,11 +54,12 @@ public:
         Pose at(float sample) const;
     };
     static constexpr int rate = 30;  // samples a second
-    Clip(std::string name, Objects objects, std::vector<Track> tracks, bool loop, std::vector<Event> events, float length);
+    Clip(std::string name, Objects objects, std::vector<Track> tracks, bool loop, std::vector<Event> events, float length, float pace = 0);
 
     const std::string& name() const { return name_; }
     float length() const { return length_; }
     bool loop() const { return loop_; }
+    float pace() const { return pace_; }  // units a second at which its feet don't slide; 0: it tells none
     const std::vector<Event>& events() const { return events_; }  // by time
     const Objects& objects() const { return objects_; }           // clips of one rig share this list
     const std::vector<Track>& tracks() const { return tracks_; }
@@ -67,7 +68,7 @@ public:
 
 private:
     std::string name_;
-    float length_ = 0;
+    float length_ = 0, pace_ = 0;
     bool loop_ = false;
     std::vector<Event> events_;
     Objects objects_;

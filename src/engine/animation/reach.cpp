@@ -9,17 +9,22 @@ void turn(Transform& part, vec3 from, vec3 to) {
 }
 }  // namespace
 
-void reach(Transform& hand, vec3 place) {
-    Transform &forearm = *hand.parent(), &upper = *forearm.parent();
-    vec3 shoulder = upper.position(), elbow = forearm.position() - shoulder, way = place - shoulder;
-    float upperLength = glm::length(elbow), lowerLength = glm::length(hand.position() - forearm.position());
-    float most = upperLength + lowerLength, least = std::fabs(upperLength - lowerLength);
+Arm Arm::reaching(vec3 place) const {
+    vec3 way = place - shoulder, bent = elbow - shoulder;
+    float upper = glm::length(bent), lower = glm::length(hand - elbow);
+    float most = upper + lower, least = std::fabs(upper - lower);
     float distance = std::clamp(glm::length(way), least * 1.01f, most * 0.999f);
     way = glm::normalize(way);
-    float along = (upperLength * upperLength + distance * distance - lowerLength * lowerLength) / (2 * distance);
-    vec3 aside = glm::normalize(elbow - way * glm::dot(elbow, way));
-    turn(upper, elbow, way * along + aside * std::sqrt(std::max(upperLength * upperLength - along * along, 0.f)));
-    turn(forearm, hand.position() - forearm.position(), shoulder + way * distance - forearm.position());
+    float along = (upper * upper + distance * distance - lower * lower) / (2 * distance);
+    vec3 aside = glm::normalize(bent - way * glm::dot(bent, way));
+    return {shoulder, shoulder + way * along + aside * std::sqrt(std::max(upper * upper - along * along, 0.f)), shoulder + way * distance};
+}
+
+void reach(Transform& hand, vec3 place) {
+    Transform &forearm = *hand.parent(), &upper = *forearm.parent();
+    const Arm arm{upper.position(), forearm.position(), hand.position()}, bent = arm.reaching(place);
+    turn(upper, arm.elbow - arm.shoulder, bent.elbow - arm.shoulder);
+    turn(forearm, hand.position() - forearm.position(), bent.hand - forearm.position());
 }
 
 }  // namespace engine
