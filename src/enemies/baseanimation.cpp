@@ -19,7 +19,17 @@ AnimationEntry* BaseAnimation::PredictableEntry() {
     return nullptr;
 }
 void BaseAnimation::SetSpeed(float speed) {
-    for (auto& state : AnimationComponent->states()) state->speed = speed;
+    for (auto& state : AnimationComponent->states())
+        if (state->clip().pace() <= 0) state->speed = speed;
+}
+void BaseAnimation::KeepStep(float speed) {
+    constexpr float most = 2;  // they burst out of the wood faster than legs can go
+    const float size = transform().localScale().x;
+    for (auto& state : AnimationComponent->states())
+        if (const float pace = state->clip().pace() * size; pace > 0) state->speed = std::min(speed / pace, most);
+}
+bool BaseAnimation::Steps() const {
+    return std::ranges::any_of(AnimationComponent->states(), [](auto& state) { return state->enabled && state->clip().pace() > 0; });
 }
 void BaseAnimation::Paint(PropertyName name, vec4 value) {
     auto parts = ListPool<SkinnedRenderer*>::Get();

@@ -17,6 +17,7 @@
 #include "battle/tower/tower.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "economy/rewards/dailymissionmanager.h"
+#include "enemies/baseanimation.h"
 #include "enemies/effects/bloodpool.h"
 #include "enemies/hitevent.h"
 #include "enemies/loosepart.h"
@@ -32,6 +33,7 @@ void BaseEnemy::MirkAwake() {
     object().getAllInChildren(zones, true);
     hitEvents_.assign(zones.begin(), zones.end());
     LoosePart::Find(object(), parts_);
+    figure_ = object().getInChildren<BaseAnimation>(true);
 }
 void BaseEnemy::Initialize(IShooter& shooter, ISpawnController& spawner) {
     shooter_ = &shooter;
@@ -201,10 +203,21 @@ void BaseEnemy::OnUpdate(float seconds) {
     }
     SetPosition(progress_);
     if (progress_ >= 1) return OnReachedTower();
+    keepStep();
     Advance(seconds);
 }
+// Lanes are longer in the wood, and difficulty, ice and lost limbs change its speed: its feet follow from the ground below them.
+void BaseEnemy::keepStep() {
+    constexpr float stretch = 0.01f;
+    const vec3 way = PositionAt(progress_ + stretch) - PositionAt(progress_);
+    if (figure_) figure_->KeepStep(std::fabs(speed_) * SpeedModifier * std::hypot(way.x, way.z) / stretch);
+}
 void BaseEnemy::Advance(float seconds) {
-    progress_ += seconds * SpeedModifier * speed_;
+    constexpr float onGround = 0.05f;
+    float speed = speed_;
+    if (speed != 0 && !IsFlying() && CurrentAction != ActionEnum::Jumping && CurrentPosition.y > onGround)  // it comes down as fast as it leapt
+        speed = std::copysign(std::max(std::fabs(speed), properties_->FlySpeed * balance_), speed);
+    progress_ += seconds * SpeedModifier * speed;
     BattleHud::Current().MoveEnemy(mapSign_, progress_);
 }
 void BaseEnemy::visibilityCheck() {

@@ -37,6 +37,8 @@ struct Blow {
     HitTypeEnum Reaction = Zone;   // how it looks
 };
 
+class BaseAnimation;
+
 class BaseEnemy : public BaseBehaviour, public virtual PoolManagement::IDespawn, public virtual ICallbackReceiver,
                   public ILevelStateListener, public Listens<IArrowListener, ITowerExplosionListener> {
 public:
@@ -239,11 +241,13 @@ private:
     void visibilityCheck();
     void getToFinalPosition(float share);
     void releaseSpawnedObjects();
+    void keepStep();
     void destroyEnemy() { Despawn(); }
     void explodeHere() { Explode(Anyway); }
 
     std::vector<Ref<HitEvent>> hitEvents_;
     std::vector<Ref<LoosePart>> parts_;
+    Ref<BaseAnimation> figure_;
     std::vector<PooledRef<BaseBehaviourPoolable>> spawnedObjects_;
     std::span<const vec3> path_;
     const EnemyData* properties_ = nullptr;

@@ -1,9 +1,12 @@
 // Turns a figure, inside its own object, from its way towards the player, so that a face is seen. What it does on its lane
-// doesn't change by it. Switched off, it looks straight ahead again.
+// doesn't change by it: while it walks, its hips and legs go on along the way, and only what is above them turns. Switched off,
+// it looks straight ahead again.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 
 namespace Mirk {
+
+class BaseAnimation;
 
 class TurnsToPlayer : public BaseBehaviour {
 public:
@@ -11,13 +14,18 @@ public:
     float Most = 60;           // degrees by which it turns
     float Rest = UsualRest;    // it needn't look closer past the player than that
 
-    void onEnable() override { turn(1); }
+    void onEnable() override;
+    void onFrame() override { twist(-twisted_); }  // clips know nothing of it
     void onLate() override;
-    void onDisable() override { transform().setLocalRotation(quat(1, 0, 0, 0)); }
+    void onDisable() override;
     static void describe(Types&);
 
 private:
     void turn(float share);
+    void twist(float angle);  // its hips against its chest
+    Ref<BaseAnimation> figure_;
+    Ref<Transform> hips_, chest_;
+    float twisted_ = 0, legsAhead_ = 0;  // the latter from 0 to 1: they go along the way
 };
 
 }  // namespace Mirk

@@ -27,7 +27,7 @@ EnemyDatabase enemies(Source& source) {
         source.fill(type, &enemy, row);
         auto unlessGiven = [&](const char* field, float& value, float usual) { if (!row.attribute(field)) value = usual; };
         unlessGiven("WalkSpeed", enemy.WalkSpeed, enemy.RunSpeed);
-        unlessGiven("FlySpeed", enemy.FlySpeed, enemy.RunSpeed);  // over a gap too
+        unlessGiven("FlySpeed", enemy.FlySpeed, std::min(2 * enemy.RunSpeed, 11.f));  // over a gap; nobody floats there
         unlessGiven("InjuredSpeed", enemy.InjuredSpeed, enemy.RunSpeed * 0.7f);
         unlessGiven("ElectricSpeed", enemy.ElectricSpeed, enemy.RunSpeed * 0.3f);
         if (!enemy.ResourcePath) enemy.ResourcePath = "Enemies/" + std::string(name);

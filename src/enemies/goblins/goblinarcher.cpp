@@ -9,6 +9,7 @@ void GoblinArcher::Reset(int lane, int enemyID) {
     GoblinBase::Reset(lane, enemyID);
     shieldHealth_ = 10;  // it has none: this keeps it walking, whatever strikes it
     attackTimer_ = 0;
+    if (AnimationState* attack = AnimationController->Attack.State()) attack->layer = 1;
 }
 void GoblinArcher::ForceRun() {
     GoblinBase::ForceRun();
@@ -20,6 +21,22 @@ void GoblinArcher::OnFireEffect() {
     shieldHealth_ = 0;
 }
 
+void GoblinArcher::lowerBow() {
+    if (AnimationController->Attack.IsPlaying()) AnimationController->AnimationComponent->stop(AnimationController->Attack.CurrentAnimName());
+}
+void GoblinArcher::ResetMovement() {
+    GoblinBase::ResetMovement();
+    if (CurrentAction != ActionEnum::None || sentry_ || (Status != FieldType::None && Status != FieldType::Frozen)) lowerBow();
+}
+void GoblinArcher::StartTowerAnimation(bool playAnim) {
+    lowerBow();
+    GoblinBase::StartTowerAnimation(playAnim);
+}
+void GoblinArcher::OnDie() {
+    lowerBow();
+    GoblinBase::OnDie();
+}
+
 void GoblinArcher::OnUpdate(float seconds) {
     GoblinBase::OnUpdate(seconds);
     attackTimer_ += seconds;
@@ -28,9 +45,7 @@ void GoblinArcher::OnUpdate(float seconds) {
 }
 void GoblinArcher::startAttack() {
     attackTimer_ = 0;
-    StopCurrentEnumerator();
     AnimationController->Attack.PlayAnimation(CrossFade, AtOnce);
-    StartMoveAnim(CrossFade, Queued);
 }
 void GoblinArcher::OnAttack() {
     if (!IsAlive() || levelEnded_) return;

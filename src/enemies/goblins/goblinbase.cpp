@@ -174,10 +174,14 @@ bool GoblinBase::PositionsSampledAtTimeDelta(std::span<const float> times, HitTy
     if (!gait || CurrentAction != ActionEnum::None || Status != FieldType::None) return false;
     auto entries = AnimationSamples::Entries(*Properties().ResourcePath, gait->State()->clip(), zone);
     if (entries.empty()) return false;
-    const float now = gait->State()->time;
-    auto at = [&](float time) { return entries[size_t(std::fmod(time, gait->Length()) / AnimationSamples::Delay) % entries.size()].Position; };
+    const float now = gait->State()->time, tempo = gait->State()->speed;
+    auto at = [&](float time) {
+        const float entry = std::fmod(time, gait->Length()) / AnimationSamples::Delay;
+        const size_t i = size_t(entry) % entries.size();
+        return lerp(entries[i].Position, entries[(i + 1) % entries.size()].Position, entry - std::floor(entry));
+    };
     for (size_t i = 0; i < times.size(); ++i)
-        into[i] = PositionAt(TimeDelta() + times[i] * SpeedModifier * Speed()) + AnimationController->transform().rotation() * (at(now + times[i]) - at(now));
+        into[i] = PositionAt(TimeDelta() + times[i] * SpeedModifier * Speed()) + AnimationController->transform().rotation() * (at(now + times[i] * tempo) - at(now));
     return true;
 }
 

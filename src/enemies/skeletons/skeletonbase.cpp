@@ -25,9 +25,8 @@ float SkeletonBase::pace() const {
 }
 void SkeletonBase::move() {
     SetSpeed(pace());
-    if (Speed() > 0) tempo_ = Speed() / (Has(LegLeft) ? StrideSpeed : CreepSpeed);
     SetPlainSpeed(Speed() * std::max(0.f, 1.2f * warmth_ - 0.2f));  // it stands before it is stiff
-    AnimationController->SetSpeed(tempo_ * warmth_);
+    AnimationController->SetSpeed(warmth_);
 }
 AnimationEntry& SkeletonBase::loop() {
     SkeletonBaseAnimation& clips = *AnimationController;
@@ -49,13 +48,17 @@ void SkeletonBase::ResetMovement() {
     move();
     StartMoveAnim(CrossFade, Queued);
 }
+void SkeletonBase::StartMoveOnReset() {
+    StartMoveAnim(HardCut, AtOnce);  // nothing that waits comes after the pose in which it was made
+    BaseEnemy::StartMoveOnReset();
+}
 void SkeletonBase::suffer(AnimationEntry& clip) {
     if (CurrentAction == ActionEnum::None) CurrentAction = ActionEnum::Suffering;
     move();
     clip.PlayAnimation(CrossFade, AtOnce);
     constexpr float early = 0.15f;  // it is on its feet by then
     ResetMovementToken.Cancel();
-    ResetMovementToken = CallbackManager::DelayedCallback(this, MID_RESET_MOVEMENT, clip.Length() / tempo_ - early, GameTime);
+    ResetMovementToken = CallbackManager::DelayedCallback(this, MID_RESET_MOVEMENT, clip.Length() - early, GameTime);
 }
 void SkeletonBase::Idle() {
     if (!IsAlive()) return;

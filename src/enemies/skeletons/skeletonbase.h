@@ -10,7 +10,6 @@ namespace Mirk {
 class SkeletonBase : public BaseEnemy {
 public:
     static constexpr float FrostTime = 1;                   // to freeze, and to thaw
-    static constexpr float StrideSpeed = 11, CreepSpeed = 2.9f;  // at which feet and hands don't slide in their clips
     static constexpr float BesideEachOther = 1.1f;          // before the door
 
     Ref<SkeletonBaseAnimation> AnimationController;
@@ -57,6 +56,7 @@ protected:
     enum { MID_ON_DAMAGE_TOWER = MID_FIRST_OF_KIND, MID_INCREASE_SPEED, MID_FROZEN_EFFECT_START, MID_FROZEN_EFFECT_END,
            MID_FIRST_OF_SKELETON };
     void FreeTokens() override;
+    void StartMoveOnReset() override;
     void OnDie() override;
     void OnBeforeDestroy() override;
     virtual void OnLegLost() {}
@@ -69,12 +69,12 @@ private:
     void rattle();
     float pace() const;
     AnimationEntry& loop();
-    void move();                                            // speed and tempo follow from its state here alone
+    void move();                                            // its speed follows from its state here alone
     void warm(float warmth);                                // 0: stiff as ice
 
     int lost_ = 0;                                          // a bit for each zone
     float leap_ = 1;                                        // how far it has pushed off for one
-    float tempo_ = 1, warmth_ = 1;                          // of its clips
+    float warmth_ = 1;
     JobCancellationToken OnDamageTowerToken, IncreaseSpeedToken, FrozenEffectToken;
 };
 
