@@ -1,6 +1,6 @@
 // Turns a figure, inside its own object, from its way towards the player, so that a face is seen. What it does on its lane
-// doesn't change by it: while it walks, its hips and legs go on along the way, and only what is above them turns. Switched off,
-// it looks straight ahead again.
+// doesn't change by it: while it walks, its hips and legs go on along the way, and only what is above them turns; of one that
+// crawls, only the head. Switched off, it looks straight ahead again.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 
@@ -22,9 +22,9 @@ public:
 
 private:
     void turn(float share);
-    void twist(float angle);  // its hips against its chest
+    void twist(float angle);  // its hips, against what looks to the player
     Ref<BaseAnimation> figure_;
-    Ref<Transform> hips_, chest_;
+    Ref<Transform> hips_, chest_, head_, looks_;
     float twisted_ = 0, legsAhead_ = 0;  // the latter from 0 to 1: they go along the way
 };
 

@@ -7,7 +7,7 @@
 namespace Mirk {
 namespace {
 
-// One foot on its way, and how far it slides while it stands.
+// One foot, or what does its work, on its way, and how far it slides while it stands.
 struct Foot {
     std::string whose;
     Ref<BaseEnemy> enemy;
@@ -41,28 +41,36 @@ struct Gaits : BattleTest {
         play(140);
         game().SpawnController->StopSpawning();
     }
-    std::vector<Foot> walk(float progress, int frames) {
-        std::vector<Foot> feet;
-        for (int kind = 0; kind < EnemyDatabase::kinds; ++kind) {
-            const std::string name(EnemyDatabase::ENEMY_TYPE_NAMES[size_t(kind)]);
-            if (kind == EnemyDatabase::GOBLIN_MINER || name == "ScareCrow" || name == "RavenGroup" || name == "Vampire") continue;
-            if (name == "SkeletonLord" || name == "SkeletonKing") continue;
-            BaseEnemy& enemy = *game().SpawnController->SpawnEnemy(kind, kind % 5, progress);
-            auto* figure = enemy.getInChildren<BaseAnimation>();
-            for (const char* path : {"Hips/ThighLeft/ShinLeft/FootLeft", "Hips/ThighRight/ShinRight/FootRight"})
-                feet.push_back({name, &enemy, &figure->object().find(path)->transform(), {}, {}});
-        }
+    BaseEnemy& come(int kind, int lane) { return *game().SpawnController->SpawnEnemy(kind, lane, 0.25f); }
+    static void add(std::vector<Foot>& feet, BaseEnemy& enemy, std::initializer_list<const char*> paths) {
+        const std::string name(EnemyDatabase::ENEMY_TYPE_NAMES[size_t(enemy.EnemyId())]);
+        for (const char* path : paths) feet.push_back({name, &enemy, &enemy.getInChildren<BaseAnimation>()->object().find(path)->transform(), {}, {}});
+    }
+    static void expectNoSlides(std::vector<Foot> feet) {
         play(60);  // they have been seen, and turned to the player
-        for (; frames > 0; --frames) {
+        for (int frames = 180; frames > 0; --frames) {
             engine::frame();
             for (Foot& foot : feet) foot.note();
         }
-        return feet;
+        for (Foot& foot : feet) EXPECT_LT(foot.slides(), 0.04f) << foot.whose;
     }
 };
 
 TEST_F(Gaits, FeetDoNotSlide) {
-    for (Foot& foot : walk(0.25f, 180)) EXPECT_LT(foot.slides(), 0.04f) << foot.whose;
+    std::vector<Foot> feet;
+    for (const char* name : {"GoblinScout", "GoblinWarrior", "GoblinBomber", "GoblinElite", "GoblinPhalanx", "GoblinArcher", "GoblinMage", "GoblinFat",
+                             "OrcNormal", "OrcElit", "SkeletonScout", "SkeletonWarrior", "SkeletonElit", "SkeletonThrower", "SkeletonBomber"}) {
+        const int kind = int(std::ranges::find(EnemyDatabase::ENEMY_TYPE_NAMES, std::string_view(name)) - std::begin(EnemyDatabase::ENEMY_TYPE_NAMES));
+        add(feet, come(kind, kind % 5), {"Hips/ThighLeft/ShinLeft/FootLeft", "Hips/ThighRight/ShinRight/FootRight"});
+    }
+    expectNoSlides(feet);
+}
+TEST_F(Gaits, NorDoHandsThatCrawl) {
+    std::vector<Foot> hands;
+    BaseEnemy& skeleton = come(EnemyDatabase::SKELETON_SCOUT, 2);
+    skeleton.Hit({.Zone = HitTypeEnum::LegLeft});
+    add(hands, skeleton, {"Hips/Chest/ArmLeft/ForearmLeft/HandLeft", "Hips/Chest/ArmRight/ForearmRight/HandRight"});
+    expectNoSlides(hands);
 }
 
 struct Gap : Gaits {
