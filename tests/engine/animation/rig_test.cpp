@@ -70,6 +70,40 @@ TEST(Rig, ClipsMoveBothSidesOfTheFigure) {
     EXPECT_NEAR(eulerAngles(pose(*wink, "Tail", 0.25f).rotation).y, 45, 1);
 }
 
+TEST(Rig, APlantedFootStandsWhateverTheHipsDo) {
+    Rig rig(R"(
+size 2
+bone Hips 0 1 0
+  bone Thigh 0 1 .1
+    bone Shin .05 .55 .1
+      bone Foot 0 .1 .1
+        touch .1 0 .1
+  bone Tail -.2 1 0
+clip walk 1 loop
+  at           0  20  50  75
+  Hips y       0 -.1   0 -.1
+  Hips tilt   10   . -10   .
+  Thigh swing 10
+  Foot planted 100
+  Foot x     .2>   . -.2   0
+  Foot y       0   .   0  .2
+clip wide 1 part
+  Hips z      .1
+)", "rigs/Test.txt");
+    auto walk = rig.clip("walk");
+    EXPECT_NEAR(walk->pace(), 2 * 0.4f / 0.5f, 0.01f);
+    for (float time : {0.1f, 0.2f, 0.3f, 0.4f}) {
+        vec3 place{0};
+        for (const char* bone : {"Foot", "Shin", "Thigh", "Hips"}) {
+            const Pose at = pose(*walk, bone, time);
+            place = at.position + at.rotation * place;
+        }
+        EXPECT_LT(glm::distance(place, vec3(0.4f - walk->pace() * time, 0.2f, 0.2f)), 0.01f) << time;
+    }
+    EXPECT_EQ(rig.clip("wide")->tracks().at(0).given, 0b111);  // it turns nothing
+    EXPECT_NE(mistake("size 1\nbone Hips 0 1 0\nclip stand 1\n  Hips planted 100\n").find("no foot"), std::string::npos);
+}
+
 TEST(Rig, TrailingBonesLagBehind) {
     Rig rig(text, "rigs/Test.txt");
     auto run = rig.clip("run");

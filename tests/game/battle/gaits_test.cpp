@@ -20,6 +20,7 @@ struct Foot {
         ways.push_back(enemy->transform().position());
     }
     float slides() const {  // as a share of the way that is gone meanwhile
+        if (places.empty()) return 1;
         std::vector<float> heights;
         for (vec3 place : places) heights.push_back(place.y);
         std::ranges::nth_element(heights, heights.begin() + heights.size() / 4);  // it stands longer than that
