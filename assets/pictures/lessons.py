@@ -1,4 +1,4 @@
-"""What lessons point with: the ring around what is to be hit, and the way that a finger goes while it aims."""
+"""What lessons point with: the ring around what is to be hit, the way that a finger goes while it aims, and the sign that asks for a tap."""
 from drawing import *
 
 
@@ -20,12 +20,24 @@ def outline(parts, color):
 picture('ring', 220, 220, outline(mark(4), mix('Ink', 'Ink', 0)), outline(mark(0), WHITE))
 
 
-def box(x, y, w, h):
-    return [(x, y), (x + w, y), (x + w, y + h), (x, y + h)]
+def begin(grow):
+    return ring(55, 55, 50 + grow, 8, .5), ring(55, 55, 40 - grow, 8, .5)[::-1]
 
 
-picture('way', 128, 252,
-        outline([box(61, 26, 6, 42), box(61, 184, 6, 42), [(46, 30), (64, 4), (82, 30)], [(46, 222), (82, 222), (64, 248)]], WHITE),
-        outline([ring(64, 126, 58, 8, .5), ring(64, 126, 50, 8, .5)[::-1]], WHITE))
+picture('begin', 110, 110, outline(begin(4), mix('Ink', 'Ink', 0)), outline(begin(0), WHITE))
+
+
+def arrow(grow):
+    """it stands on its shaft, its point above"""
+    slant = 1.35 * grow
+    return [(28 - grow, 220 + grow), (28 - grow, 44 + grow), (5 - 1.2 * slant, 44 + grow), (39, 4 - slant), (73 + 1.2 * slant, 44 + grow), (50 + grow, 44 + grow), (50 + grow, 220 + grow)],
+
+
+picture('way', 78, 224, outline(arrow(3.5), mix('Ink', 'Ink', 0)), outline(arrow(0), WHITE))
+
+MORE = ring(42, 42, 36, 8, .5)
+picture('more', 84, 84,
+        outline([ring(42, 42, 42, 8, .5)], mix('Ink', 'Ink', 0)), outline([MORE], mix('Gold', 'Gold', 0)), outline([[MORE[i] for i in (5, 6, 7, 0)]], '#ffd566'),
+        outline([[(22, 26), (41, 42), (22, 58)], [(43, 26), (62, 42), (43, 58)]], mix('Ink', 'Ink', 0)))
 
 finish()

@@ -1,8 +1,9 @@
 #include "devtools/pupil.h"
 #include <initializer_list>
 #include "battle/gamecontrol.h"
-#include "battle/iphysicssystem.h"
 #include "battle/tutorial/intro.h"
+#include "content/texts/languagemanagergenerated.h"
+#include "content/texts/languagetext.h"
 #include "engine/device/input.h"
 #include "engine/scene/world.h"
 #include "engine/ui/controls/selectable.h"
@@ -49,7 +50,7 @@ bool Pupil::follow() {
     const bool aids = GameControl::Instance && TutorialControl::Initialized() && TutorialControl::Instance()->Aid().IsArmed();
     if (!aids && std::exchange(aims_, false)) return letGo(), true;
     if (Intro::Initialized()) return true;
-    if (seen("MessageGUI/Touch")) return tap(middle), true;
+    if (seen("MessageGUI/Message/More")) return tap(middle), true;
     if (TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive()) return bot_.placeTraps();
     if (FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible()) return tap(middleOf(*seen("FingerHint/Place"))), true;
     for (const char* answer : {"Buttons/Yes", "Buttons/Buy"})
@@ -57,22 +58,33 @@ bool Pupil::follow() {
     if (aids) aim();
     return aids;
 }
+static bool isToldToLetGo() {
+    const SceneObject* words = seen("MessageGUI/Message/Label");
+    return words && words->get<LanguageText>()->Key().key == LanguageManagerGenerated::release_to_shoot;
+}
 void Pupil::aim() {
     if (!std::exchange(aims_, true)) {
         input().release(Input::mouse, finger_);  // the bot may hold the string
         bot_ = AutoShooter();
         return void(down_ = false);
     }
+    const SceneObject *begin = seen("TutorialGUI/Finger/Way/Begin"), *arrow = seen("TutorialGUI/Finger/Way/Arrow");
+    if (!begin || time.unscaledNow < ready_) return;
     if (!down_) {
-        finger_ = input().screenSize() * 0.5f;
+        ++Pulls;
+        begin_ = finger_ = middleOf(*begin);
         input().press(Input::mouse, finger_);
         return void(down_ = true);
     }
-    const AimingAid& aid = TutorialControl::Instance()->Aid();
-    if (aid.IsValidTutorialArrow()) return letGo();
-    const float off = aid.CalculatedForce().y - GameControl::Instance->PhysicsSystem->Force().y;
-    const float share = std::min(std::fabs(off) / (Profile::Sensitivity() * 0.04f) / 600, 1.f);  // see InputSystem
-    finger_.y += std::copysign(std::min(std::max(50 * std::sqrt(share), 0.5f), Speed), Profile::InvertControl() ? -off : off) * input().dpi() / 300;
+    const vec2 screen = input().screenSize();
+    const bool isAnywhereRight = !seen("TutorialGUI/Target") && glm::distance(begin_, finger_) > areaOf(*arrow).height;
+    if (isToldToLetGo() || isAnywhereRight || finger_.y <= 0 || finger_.y >= screen.y) {
+        ready_ = time.unscaledNow + Thinks;
+        return letGo();
+    }
+    const bool isUp = middleOf(*arrow).y > middleOf(*begin).y, beganBelow = begin_.y < screen.y / 2;
+    const float way = beganBelow ? screen.y - begin_.y : begin_.y;
+    finger_.y = std::clamp(finger_.y + way / Pull * time.unscaledDelta * (isUp ? 1.f : -1.f), 0.f, screen.y);
     input().move(Input::mouse, finger_);
 }
 

@@ -1,5 +1,6 @@
-// Pupil: a new player who only does what he is shown, by the pointer alone: he presses what the finger points at, taps messages away, lays
-// his line on the green one, and agrees to what he is asked. Where nobody leads him he goes on to the next battle, and the bot plays it.
+// Pupil: a new player who only does what he sees, by the pointer alone: he presses what the finger points at, taps where a double arrow asks
+// for it, and agrees to what he is asked. To aim he puts his finger where the hand begins, moves it as the arrow points, always as fast, and
+// lets go when he is told to. Where nobody leads him he goes on to the next battle, and the bot plays it.
 //
 //   Pupil pupil;
 //   while (!TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID)) pupil.act(), co_await nextFrame();
@@ -11,8 +12,9 @@ namespace Mirk {
 class Pupil {
 public:
     void act();                    // before each frame
-    float Speed = 50;              // of his finger while he aims: pixels a frame
-    double Thinks = 0.5;           // seconds of real time between two taps
+    float Pull = 2;                // seconds in which his finger comes from the hand to the edge of the screen
+    double Thinks = 0.5;           // of real time between two taps
+    int Pulls = 0;                 // how often he has drawn the bow as he was shown
 
 private:
     bool follow();                 // what a lesson shows; false: nobody leads him
@@ -25,7 +27,7 @@ private:
     void letGo();
 
     AutoShooter bot_;
-    vec2 finger_{0};
+    vec2 finger_{0}, begin_{0};
     double ready_ = 0;             // when he may tap again
     bool down_ = false, aims_ = false;
 };

@@ -22,24 +22,38 @@ void ArrowLineDrawer::onEnable() {
 }
 void ArrowLineDrawer::onDisable() { Leave(); }
 
-void ArrowLineDrawer::Display(vec3 force) {
-    line_->setCount(PhysicsSystem::CalculationDensity);
+void ArrowLineDrawer::Trace(LineRenderer& line, vec3 force) {
+    line.setCount(PhysicsSystem::CalculationDensity);
     GameControl& game = *GameControl::Instance;
     const quat lane = LaneRotation(game.PathController->CurrentPathIndex());
     const vec3 start = game.Shooter->ProjectileStartPosition(), point = glm::inverse(lane) * game.Shooter->ArrowPoint();
     // The same flight, seen from the arrow's point on.
     float x = point.x - start.x;
     vec2 speed = Ballistics::DirectionAtX(force.x, x, force.y);
-    line_->setCount(PhysicsSystem::CalculateArrowPath(line_->points, {point.x, Ballistics::HeightAtX(force.x, start.y, x, force.y), 0}, lane,
-                                                      {-glm::length(speed), std::atan2(-speed.y, -speed.x), 0}));
+    line.setCount(PhysicsSystem::CalculateArrowPath(line.points, {point.x, Ballistics::HeightAtX(force.x, start.y, x, force.y), 0}, lane,
+                                                    {-glm::length(speed), std::atan2(-speed.y, -speed.x), 0}));
 }
-void ArrowLineDrawer::ForceClear() { line_->setCount(0); }
+void ArrowLineDrawer::Display(vec3 force) {
+    Trace(*line_, force);
+    if (isStrong_) Bed->points = line_->points;
+}
+void ArrowLineDrawer::ForceClear() {
+    line_->setCount(0);
+    Bed->setCount(0);
+}
+void ArrowLineDrawer::paint(Color c) {
+    line_->startWidth = line_->endWidth = isStrong_ ? WidthInLessons : Width;
+    line_->startColor = {c.r, c.g, c.b, isStrong_ ? 1 : 0.66f};
+    line_->endColor = {c.r, c.g, c.b, isStrong_ ? 1 : 0.5f};
+}
+void ArrowLineDrawer::setStrong(bool strong) {
+    isStrong_ = strong;
+    paint(line_->startColor);
+    if (!strong) Bed->setCount(0);
+}
 
 void ArrowLineDrawer::OnSelectedSlotChanged(int, IngameWeaponSlot* slot) {
-    if (!slot) return;
-    Color c = slot->Arrow().LineColor;
-    line_->startColor = {c.r, c.g, c.b, 0.66f};
-    line_->endColor = {c.r, c.g, c.b, 0.5f};
+    if (slot) paint(slot->Arrow().LineColor);
 }
 void ArrowLineDrawer::OnWeaponStateChanged(WeaponState state) {
     canDisplay_ = state == WeaponState::Pulled;
@@ -51,6 +65,11 @@ void ArrowLineDrawer::OnForceChanged(vec3 force) {
 void ArrowLineDrawer::OnLevelEnded(LevelEndType) {
     onDisable();
     ForceClear();
+}
+
+void ArrowLineDrawer::describe(Types& types) {
+    auto d = types.add<ArrowLineDrawer, BaseBehaviour, ISingleton>("ArrowLineDrawer");
+    FIELD(d, Bed);
 }
 
 }  // namespace Mirk

@@ -10,6 +10,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
+#include "persistence/profile/wexadatacontroller.h"
 #include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialgui.h"
 #include "screens/tutorial/tutoriallinedrawer.h"
@@ -25,7 +26,6 @@ void AimingAid::SetTarget(BaseEnemy& enemy, HitTypeEnum zone, LanguageKey words)
     zone_ = zone;
     force_ = forceFor(enemy, zone);
     GameControl::Instance->Shooter->ForceShooterState(force_);
-    TutorialLineDrawer::Instance()->SetTutorialLine(force_);
     std::vector<HitEvent*> places;
     enemy.object().getAllInChildren(places, true);
     for (HitEvent* place : places) place->ReportHitType = zone;
@@ -38,6 +38,8 @@ void AimingAid::SetTarget() {
 void AimingAid::arm() {
     armed_ = true;
     hasShot_ = false;
+    pull_ = 0;
+    pressed_ = -1;
     setValid(!enemy_);
     Follow();
     Join();  // heard before the bow, which has been there for longer
@@ -48,10 +50,16 @@ void AimingAid::ReleaseTarget() {
     if (GameControl::Instance && GameControl::Instance->Shooter) weapons().DisableShoot(TutorialHolds);
     TutorialGUI::HideAll();
     TutorialLineDrawer::ForceClear();
+    forgetRefused();
 }
 void AimingAid::Follow() {
+    constexpr double staysFor = 0.8;           // seconds of real time
+    if (refused_ >= 0 && time.unscaledNow > refused_ + staysFor) forgetRefused();
     if (!armed_ || !canBeHit(enemy_)) return;
-    if (Collider* place = enemy_->GetCollider(zone_)) TutorialGUI::Instance()->SetTargetCircle(place->bounds().center);
+    Collider* place = enemy_->GetCollider(zone_);
+    if (!place) return;
+    TutorialGUI::Instance()->SetTargetCircle(place->bounds().center);
+    TutorialLineDrawer::Instance()->SetTutorialLine(force_, place->bounds().center);
 }
 
 // Where that place will be when the arrow arrives decides, and that depends on the shot: some rounds settle it.
@@ -77,20 +85,43 @@ void AimingAid::setValid(bool valid) {
     if (enemy_ && valid != valid_) MessageGUI::Instance()->SetText(valid ? LanguageKey(std::string(LanguageManagerGenerated::release_to_shoot)) : words_);
     valid_ = valid;
     valid ? weapons().EnableShoot(TutorialHolds) : weapons().DisableShoot(TutorialHolds);
-    valid && enemy_ ? TutorialGUI::Instance()->ShowShoot() : TutorialGUI::Instance()->ShowAim();
+    valid && enemy_ ? TutorialGUI::Instance()->ShowShoot() : showWay();
     if (enemy_) TutorialLineDrawer::Instance()->SetValidTutorialLine(valid);
 }
+// Too far is as wrong as not far enough, and leads back. At nobody it is a low shot, which stays in the picture.
+void AimingAid::showWay() {
+    using enum TutorialGUI::Pull;
+    const bool lower = !enemy_ || pull_ < force_.y;
+    TutorialGUI::Instance()->ShowAim(lower != WexaDataController::InvertControl() ? Up : Down);
+}
 void AimingAid::OnForceChanged(vec3 force) {
-    if (enemy_) setValid(std::fabs(force.y - force_.y) < Tolerance);
+    pull_ = force.y;
+    if (enemy_) setValid(std::fabs(pull_ - force_.y) < Tolerance);
 }
 void AimingAid::OnInputPointerPressed(int, int mainTouchIndex, bool isGUIHit) {
-    if (mainTouchIndex == -1 && !isGUIHit) weapons().EnableShoot(TutorialHolds);  // drawn is the bow at any time
+    if (mainTouchIndex != -1 || isGUIHit) return;
+    weapons().EnableShoot(TutorialHolds);      // drawn is the bow at any time
+    pressed_ = time.unscaledNow;
+    refused_ = -1;                             // his line now shows this pull
 }
 void AimingAid::OnInputPointerReleased(int finger, int mainTouchIndex) {
-    if (finger != mainTouchIndex || valid_) return;
+    if (finger == mainTouchIndex && !valid_) refuse();
+}
+void AimingAid::refuse() {
+    constexpr double aTap = 0.25;              // seconds of real time
+    const bool wasNear = time.unscaledNow > pressed_ + aTap && std::fabs(pull_ - force_.y) < Near;
     weapons().DisableShoot(TutorialHolds);
-    if (ArrowLineDrawer::HasInstance()) ArrowLineDrawer::Instance->ForceClear();
     GameControl::Instance->PhysicsSystem->ResetForce();
+    pull_ = 0;
+    refused_ = time.unscaledNow;               // his line stays for a moment, so that he sees how it lay
+    if (pressed_ < 0) return forgetRefused();  // he still held the string of his last shot
+    words_ = LanguageKey(std::string(wasNear ? LanguageManagerGenerated::lesson_battle_nearly : LanguageManagerGenerated::lesson_battle_1));
+    MessageGUI::Instance()->SetText(words_);
+    TutorialGUI::Instance()->Refuse();
+    showWay();
+}
+void AimingAid::forgetRefused() {
+    if (std::exchange(refused_, -1) >= 0 && ArrowLineDrawer::HasInstance()) ArrowLineDrawer::Instance->ForceClear();
 }
 
 }  // namespace Mirk

@@ -13,7 +13,7 @@ namespace Mirk {
 
 // Where it covers nothing that the player needs, in shares of the picture.
 static vec2 freePlace() {
-    if (GameControl::Instance) return {WexaDataController::InvertCamera() ? 0.53f : 0.5f, 0.82f};  // over the lanes, beside their map
+    if (GameControl::Instance) return {WexaDataController::InvertCamera() ? 0.4475f : 0.5525f, 0.8155f};  // between the archer and the map
     if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) return {0.5f, 0.082f};  // under the days
     if (SmithGUI::Initialized() && SmithGUI::Instance()->IsActive()) return {0.36f, 0.92f};  // over the name of his page, beside the purse
     return {0.5f, 0.8f};                                                                // in the yard, below the counters
@@ -32,6 +32,8 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
     wanted_ = true;
     told_ = std::move(told);                    // who waited for the last one is told no
     InputPanel->setActive(told_.open());
+    More->object().setActive(told_.open());
+    asks_ = time.unscaledNow;
     ManImage->SetTextureObj(message.LevelDependent ? Images::Instance().SelectedSettingDependentSprite() : message.ManImageBundleObject);
     SetText(message.Text);
     auto hang = [](RuntimeImage& image, HerpElement& herp, const MirkBundleObject& picture) {
@@ -41,8 +43,10 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
     };
     hang(*EnemyImage, *EnemyHerp, message.EnemyImageBundleObject);
     auto& words = static_cast<RectTransform&>(Description->transform());
-    const float enemy = static_cast<RectTransform&>(EnemyHerp->transform()).sizeDelta().x;  // stands at their end
-    words.setOffsetMax({message.EnemyImageBundleObject.GUID ? -enemy - 25 : -45, words.offsetMax().y});
+    const bool showsEnemy = message.EnemyImageBundleObject.GUID.has_value();
+    const float enemy = static_cast<RectTransform&>(EnemyHerp->transform()).sizeDelta().x;  // stands at their end, and the arrow beside him
+    More->setAnchoredPosition({showsEnemy ? -enemy - 40 : -22, More->anchoredPosition().y});
+    words.setOffsetMax({showsEnemy ? -enemy - 25 : told_.open() ? -64 : -40, words.offsetMax().y});
     hang(*AdditionalImage, *AdditionalImageHerp, message.AdditionalImageBundleObject);
     MessageHerp->show();
     AudioManagerGenerated::Screens_open.Play();
@@ -50,6 +54,7 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
 void MessageGUI::SetText(LanguageKey text) { Description->SetKey(std::move(text)); }
 void MessageGUI::OnTap() {
     InputPanel->setActive(false);
+    More->object().setActive(false);
     auto told = std::move(told_);
     told(true);
 }
@@ -58,6 +63,7 @@ void MessageGUI::Hide() {
     auto panel = Instance();
     panel->wanted_ = false;
     panel->InputPanel->setActive(false);
+    panel->More->object().setActive(false);
     panel->MessageHerp->hide();
     panel->EnemyHerp->hide();
     panel->AdditionalImageHerp->hide();
@@ -67,8 +73,13 @@ void MessageGUI::Hide() {
 void MessageGUI::onFrame() {
     const float step = time.unscaledDelta / FadeTime;
     share_ = std::clamp(share_ + (wanted_ ? step : -step), 0.f, 1.f);
-    Darkness->setColor(SetAlpha(Darkness->color(), (InputPanel->active() && !overTraps_ ? Darkest : WhileOneActs) * share_));
-    if (wanted_ || share_ > 0) return;
+    const float dark = InputPanel->active() && !overTraps_ ? 1 : 0;
+    dark_ += std::clamp(dark - dark_, -step, step);
+    Darkness->setColor(SetAlpha(Darkness->color(), Darkest * dark_));
+    constexpr double beat = 0.5, every = 1.1;  // seconds of real time
+    const double at = std::fmod(time.unscaledNow - asks_, every);
+    More->setLocalScale(vec3(at < beat ? 1 + 0.2f * float(std::sin(at / beat * glm::pi<double>())) : 1));
+    if (wanted_ || share_ > 0 || dark_ > 0) return;
     object().setActive(false);
     canvas_.Release();
 }
@@ -85,6 +96,7 @@ void MessageGUI::describe(Types& types) {
     FIELD(d, Description);
     FIELD(d, Darkness);
     FIELD(d, InputPanel);
+    FIELD(d, More);
     ACTION(d, OnTap);
 }
 

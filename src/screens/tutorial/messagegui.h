@@ -1,5 +1,6 @@
-// MessageGUI: what somebody tells the player in a lesson: his portrait and a sentence, over a picture that darkens a little. A tap
-// anywhere goes on, where the lesson waits for one. It lies below the pause and all questions, and catches nothing else.
+// MessageGUI: what somebody tells the player in a lesson: his portrait and a sentence. Where the lesson waits for a tap, the picture is dark
+// and a double arrow beats in the message's corner; a tap anywhere goes on. Bright means that it is the player's turn. It lies below the
+// pause and all questions, and catches nothing else.
 //
 //   MessageGUI::Instance()->Show(message, [this](bool tapped) { ... });
 //
@@ -20,7 +21,7 @@ namespace Mirk {
 class MessageGUI final : public MirkSingleton<MessageGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/MessageGUI"};
-    static constexpr float FadeTime = 0.3f, Darkest = 0.35f, WhileOneActs = 0.15f;
+    static constexpr float FadeTime = 0.3f, Darkest = 0.35f;
 
     // told: of the tap; "no" once another message comes, or this one goes without one. Where nobody waits for it, nothing catches it.
     void Show(const Message& message, Answer<bool> told = {});
@@ -41,10 +42,12 @@ private:
     Ref<LanguageText> Description;
     Ref<Graphic> Darkness;
     Ref<SceneObject> InputPanel;               // catches the tap
+    Ref<RectTransform> More;                   // asks for it
     CanvasUse canvas_;
     Answer<bool> told_;
     bool wanted_ = false, overTraps_ = false;
-    float share_ = 0;
+    float share_ = 0, dark_ = 0;
+    double asks_ = 0;                          // since when
 };
 
 }  // namespace Mirk

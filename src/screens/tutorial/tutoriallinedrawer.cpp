@@ -1,21 +1,38 @@
 #include "screens/tutorial/tutoriallinedrawer.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
-#include "battle/lanes.h"
-#include "battle/level/pathcontroller.h"
-#include "battle/shooting/physicssystem.h"
+#include "battle/shooting/arrowlinedrawer.h"
+#include "engine/render/camera.h"
+#include "screens/tutorial/tutorialgui.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 
-void TutorialLineDrawer::SetTutorialLine(vec3 force) {
-    GameControl& game = *GameControl::Instance;
+void TutorialLineDrawer::SetTutorialLine(vec3 force, vec3 target) {
     auto line = get<LineRenderer>();
-    line->setCount(PhysicsSystem::CalculationDensity);
-    line->setCount(PhysicsSystem::CalculateArrowPath(line->points, game.Shooter->ProjectileStartPosition(), LaneRotation(game.PathController->CurrentPathIndex()), force));
+    ArrowLineDrawer::Trace(*line, force);
+    auto& points = line->points;
+    const vec3 aside = GameControl::Instance->Shooter->ArrowPoint() - points.front();  // he holds his arrow elsewhere, and it begins there
+    for (size_t i = 0; i < points.size(); ++i) points[i] += aside * std::pow(1 - float(i) / float(points.size()), 3.f);
+    const Camera* camera = Camera::main();
+    if (!camera) return;
+    const vec2 middle = camera->worldToScreen(target);
+    const float end = TutorialGUI::RingReach * camera->size().x / Common::CANVAS_WIDTH;
+    auto isBefore = [&](vec3 point) { return glm::distance(vec2(camera->worldToScreen(point)), middle) > end; };
+    const auto inside = std::ranges::find_if_not(points, isBefore);
+    if (inside == points.begin() || inside == points.end()) return;
+    vec3 before = *std::prev(inside), behind = *inside;
+    for (int i = 0; i < 8; ++i) {
+        const vec3 half = (before + behind) * 0.5f;
+        (isBefore(half) ? before : behind) = half;
+    }
+    *inside = before;
+    points.erase(std::next(inside), points.end());
 }
 void TutorialLineDrawer::SetValidTutorialLine(bool valid) {
     auto line = get<LineRenderer>();
     line->startWidth = line->endWidth = valid ? ValidWidth : Width;
+    line->sortingOrder = valid ? 1 : -2;
 }
 void TutorialLineDrawer::ForceClear() {
     if (Initialized()) Instance()->get<LineRenderer>()->setCount(0);

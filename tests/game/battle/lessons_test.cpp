@@ -1,14 +1,15 @@
 // The lessons of a battle, gone through by somebody who only does what he is shown, and left by somebody who doesn't.
 #include "app/flow/gamemanager.h"
 #include "battle/icameracontroller.h"
+#include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
-#include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
+#include "battle/shooting/arrowlinedrawer.h"
 #include "battle/tables.h"
 #include "battle/tutorial/intro.h"
 #include "content/texts/languagemanager.h"
+#include "content/texts/languagetext.h"
 #include "devtools/pupil.h"
-#include "enemies/snapshot.h"
 #include "engine/scene/template.h"
 #include "engine/ui/text/text.h"
 #include "game/battle/battletest.h"
@@ -29,10 +30,21 @@ struct LessonTest : BattleTest {
         TutorialControl::Init();
     }
     ~LessonTest() override { BattleLessons::Instance = before_; }
+    // The level waits for its start: its own lessons would come between.
     void teach(int lesson) {
+        static constexpr struct Waits final : IBattleLessons {
+            int Active() const override { return TutorialManager::activeTutorialID; }
+            void CheckTutorial(ICallbackReceiver&, int, const Level&) const override {}
+        } waits;
+        BattleLessons::Instance = &waits;
         Profile::CompleteAllTutorials();
         Profile::RemoveTutorial(lesson);
         TutorialControl::Instance()->Teach({lesson}, {}, 0);
+    }
+    // As its day brings it, in the level's own time.
+    static void startFirstDay() {
+        Profile::CompleteAllTutorials();
+        Profile::RemoveTutorial(TutorialManager::Tutorial_Battle_ID);
     }
     bool learns(int lesson, int frames = 60 * 90) {
         return playUntil([&] {
@@ -64,8 +76,7 @@ TEST_P(BattleLesson, IsLearnedByWhoDoesWhatHeIsShown) {
 // Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
 TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
     const int lesson = GetParam().Lesson;
-    IWeaponSystem& bow = game().Shooter->WeaponSystem();
-    for (int frames = 30; ; frames += 70) {
+    for (int frames = 30; ; frames += 110) {
         teach(lesson);
         if (learns(lesson, frames)) break;
         if (PurchaseGUI* offer = PurchaseGUIPool::GetLatestActive(); offer && offer->BuyAction) {  // a level can't end behind it
@@ -73,10 +84,6 @@ TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
             refuse();
         }
         TutorialControl::Instance()->OnLevelEnded({});
-        for (BaseEnemy& left : Snapshot(game().SpawnController->CurrentEnemies())) {  // else so many would come too far
-            left.OnFinished(BaseEnemy::FinishStateEnum::Disappeared);
-            left.Despawn();
-        }
         pupil = Pupil();
         input().release(Input::mouse, {600, 300});
         playUntil([] { return !game().KillCamController->IsActive(); });
@@ -87,18 +94,38 @@ TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
         EXPECT_FALSE(FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible()) << frames;
         EXPECT_EQ(GameManager::CurrentTimeScale(), 1) << frames;
         EXPECT_FALSE(PurchaseGUIPool::GetLatestActive()) << frames;
+        IWeaponSystem& bow = game().Shooter->WeaponSystem();
         bow.EnableShoot(LevelNotRunning);
         press();
         playUntil([] { return false; }, 20);
         EXPECT_TRUE(bow.CanShootArrow()) << frames;
         release();
+        engine::scenes().loadOnly(GetParam().Scene);
     }
 }
 INSTANTIATE_TEST_SUITE_P(, BattleLesson, testing::Values(LessonPlace{1, "Level1"}, LessonPlace{8, "Level1"}, LessonPlace{9, "Level1"}, LessonPlace{44, "Level1"}, LessonPlace{12, "Level2"}, LessonPlace{39, "Level4"}),
                          [](auto& test) { return "Lesson" + std::to_string(test.param.Lesson); });
 
+// A careful hand needs no more pulls than a quick one: one for each shot.
+struct FirstBattle : LessonTest, testing::WithParamInterface<float> {};
+TEST_P(FirstBattle, TakesOnePullForEachShot) {
+    startFirstDay();
+    pupil.Pull = GetParam();
+    int shots = 0;
+    bool aims = false;
+    EXPECT_TRUE(playUntil([&] {
+        pupil.act();
+        const bool before = std::exchange(aims, TutorialControl::Instance()->Aid().IsArmed());
+        shots += aims && !before;
+        return TutorialManager::IsTutorialCompleted(1);
+    }, 60 * 180));
+    EXPECT_EQ(shots, 5);
+    EXPECT_EQ(pupil.Pulls, shots);
+}
+INSTANTIATE_TEST_SUITE_P(, FirstBattle, testing::Values(2, 5, 8), [](auto& test) { return std::to_string(int(test.param)) + "SecondsToTheEdge"; });
+
 TEST_F(LessonTest, WrongPullsCostNothing) {
-    teach(1);
+    startFirstDay();
     const AimingAid& aid = TutorialControl::Instance()->Aid();
     ASSERT_TRUE(playUntil([&] { return pupil.act(), aid.IsArmed(); }, 600));
     for (int pull = 0; pull < 7; ++pull) {
@@ -112,6 +139,29 @@ TEST_F(LessonTest, WrongPullsCostNothing) {
     release();
     EXPECT_TRUE(aid.IsArmed());
     EXPECT_TRUE(learns(1));
+}
+
+// His line stays for a moment, and what is said tells whether it was near.
+TEST_F(LessonTest, ARefusedShotIsAnswered) {
+    startFirstDay();
+    const AimingAid& aid = TutorialControl::Instance()->Aid();
+    ASSERT_TRUE(playUntil([&] { return pupil.act(), aid.IsArmed(); }, 600));
+    const auto& line = ArrowLineDrawer::Instance->get<LineRenderer>()->points;
+    auto said = [] { return world().find("MessageGUI/Message/Label")->get<LanguageText>()->Key().key; };
+    for (auto [missing, answer] : {std::pair(0.07f, "lesson_battle_nearly"), std::pair(0.25f, "lesson_battle_1")}) {
+        float y = 140;
+        input().press(Input::mouse, {600, y});
+        ASSERT_TRUE(playUntil([&] {
+            input().move(Input::mouse, {600, y += 4});
+            return game().PhysicsSystem->Force().y > aid.CalculatedForce().y - missing && y > 150;
+        }));
+        input().release(Input::mouse, {600, y});
+        playUntil([] { return false; }, 30);
+        EXPECT_EQ(said(), answer);
+        EXPECT_FALSE(line.empty());
+        playUntil([] { return false; }, 30);
+        EXPECT_TRUE(line.empty());
+    }
 }
 
 TEST_F(LessonTest, ThePauseIsAlwaysWithinReach) {
