@@ -10,6 +10,7 @@
 #include "ui/effects/guimover.h"
 #include "ui/effects/hpbargui.h"
 #include "ui/effects/keepscolours.h"
+#include "ui/effects/litfigure.h"
 #include "ui/effects/luminanceeffect.h"
 #include "ui/effects/opaqueimage.h"
 #include "ui/effects/outlines.h"
@@ -21,6 +22,7 @@
 #include "ui/effects/postrenderluminance.h"
 #include "ui/effects/progressbar.h"
 #include "ui/effects/repeatbutton.h"
+#include "ui/effects/shade.h"
 #include "ui/effects/textwithimage.h"
 #include "ui/effects/uialphapulsing.h"
 #include "ui/effects/uiblur.h"
@@ -50,6 +52,8 @@ void describeGui(Types& types) {
     ScreenSpaceCanvas::describe(types);
     OwnCanvas::describe(types);
     HerpElement::describe(types);
+    Shade::describe(types);
+    LitFigure::describe(types);
     LifeCycleManager::describe(types);
     FadeablePanel::describe(types);
     PurchaseGUI::describe(types);

@@ -16,6 +16,7 @@ constexpr int OBJECT_LAYER = 12;
 constexpr int ARMOR_LAYER = 13;
 constexpr int PIERCING_LAYER = 14;
 constexpr int HOME_LAYER = 16;   // archer, tower and arrows: they keep their colours while time is slowed
+constexpr int LIT_LAYER = 17;    // of whom somebody speaks: he stays bright
 constexpr int LIGHT_LAYER = 19;
 constexpr int DESTROYABLEENEMYPROJECTILE_LAYER = 23;
 

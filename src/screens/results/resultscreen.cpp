@@ -100,6 +100,7 @@ Routine ResultScreen::end() {
     else Words->setActive(true);
     SmithMessage->setActive(GameControl::Instance->HasNewContent && !isSmithLessonDue());
     MenuGreenIcon->setActive(DailyMissionManager::HasClaimableDailMission());
+    PrepareButtons(dueLesson() >= 0);
     RoutineHandle shown = BottomHerp->showCoroutine();
     co_await shown;
 }
@@ -107,15 +108,18 @@ Routine ResultScreen::end() {
 // A lesson begins at the button that leads to it, and goes on in the menu.
 void ResultScreen::OnFinish() {
     using Lesson = TutorialManager;
-    const auto lessons = ending().Lessons;
-    const auto due = std::ranges::find_if(lessons, [this](int lesson) { return isDue(lesson); });
-    if (due != lessons.end()) {
-        if (*due == Lesson::Tutorial_NewArrow_ID) Lesson::NewArrow = GameControl::Instance->NewArrowIndex;
-        Lesson::Begin(*due, 0, true);
+    if (const int due = dueLesson(); due >= 0) {
+        if (due == Lesson::Tutorial_NewArrow_ID) Lesson::NewArrow = GameControl::Instance->NewArrowIndex;
+        Lesson::Begin(due, 0, true);
         return Lesson::PauseAdvance();
     }
     MenuStatGUI::Instance()->Show(true);
     WexaAds::ShowInterstitial();
+}
+int ResultScreen::dueLesson() const {
+    const auto lessons = ending().Lessons;
+    const auto due = std::ranges::find_if(lessons, [this](int lesson) { return isDue(lesson); });
+    return due == lessons.end() ? -1 : *due;
 }
 bool ResultScreen::isDue(int lesson) const {
     using Lesson = TutorialManager;

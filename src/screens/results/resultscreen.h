@@ -39,6 +39,7 @@ protected:
     virtual Ending ending() const = 0;
     virtual Ref<EndMovingPanel> firstPanel() { return nullptr; }                           // ready to come
     virtual bool WillShowTutorial() const { return TutorialManager::IsDueAfterLevel(); }   // then nothing is offered beside it
+    virtual void PrepareButtons(bool) {}         // before they come; whether a lesson leads elsewhere then
     virtual void OnFinish();                     // the buttons stand
     virtual void OnMenuButton();
     virtual void OnSmithButton();
@@ -47,6 +48,7 @@ protected:
     void begin(std::shared_ptr<CompletedLevelHistory> play, int postTutorial = 0);
     bool isSmithLessonDue() const;
     bool isDue(int lesson) const;
+    int dueLesson() const;                       // -1: none
 
 private:
     Routine sequence();

@@ -20,6 +20,10 @@ ResultScreen::Ending VictoryGUI::ending() const {
             .Lessons = {Lesson::Tutorial_Smith_ID, Lesson::Tutorial_Trap_ID, Lesson::Tutorial_HardMode_ID, Lesson::Tutorial_Bow_ID, Lesson::Tutorial_NewArrow_ID}};
 }
 Ref<EndMovingPanel> VictoryGUI::firstPanel() { return LevelRewardGUI::Setup(*this); }
+void VictoryGUI::PrepareButtons(bool lessonLeads) {
+    NextLevelInWood->setActive(NextLevelButton->active() && lessonLeads);
+    if (lessonLeads) NextLevelButton->setActive(false);
+}
 void VictoryGUI::OnFinish() {
     ResultScreen::OnFinish();
     NextDayPulse->enable(!Lesson::HasActiveTutorial());
@@ -41,6 +45,7 @@ void VictoryGUI::describe(Types& types) {
     FIELD(d, StarEffects);
     FIELD(d, ShakeTransform);
     FIELD(d, NextLevelButton);
+    FIELD(d, NextLevelInWood);
     FIELD(d, NextDayPulse);
     ACTION(d, OnNextLevelButton);
 }

@@ -13,7 +13,7 @@ public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Game/VictoryGUI"};
     std::vector<Ref<SceneObject>> StarFills, StarEffects;  // their places, and what is seen when they land
     Ref<Transform> ShakeTransform;                         // when the first one does
-    Ref<SceneObject> NextLevelButton;
+    Ref<SceneObject> NextLevelButton, NextLevelInWood;     // gold is what comes next, unless a lesson leads elsewhere
     Ref<UIPulsing> NextDayPulse;
 
     static void Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level);
@@ -24,6 +24,7 @@ private:
     Ending ending() const override;
     Ref<EndMovingPanel> firstPanel() override;
     bool WillShowTutorial() const override { return isSmithLessonDue() || ResultScreen::WillShowTutorial(); }
+    void PrepareButtons(bool lessonLeads) override;
     void OnFinish() override;
     void OnMenuButton() override;                          // whoever comes back goes on with the next day
     void OnSmithButton() override;

@@ -19,7 +19,7 @@ static vec2 freePlace() {
     return {0.5f, 0.8f};                                                                // in the yard, below the counters
 }
 
-void MessageGUI::Show(const Message& message, Answer<bool> told) {
+void MessageGUI::Show(const Message& message, Answer<bool> told, SceneObject* about) {
     constexpr int overTheBattle = 4, overTheMenu = 95;  // below the pause, and above the menu's buttons
     overTraps_ = TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive();  // which are dark already
     Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
@@ -34,6 +34,7 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
     InputPanel->setActive(told_.open());
     More->object().setActive(told_.open());
     asks_ = time.unscaledNow;
+    if (told_.open()) standOut(about);
     ManImage->SetTextureObj(message.LevelDependent ? Images::Instance().SelectedSettingDependentSprite() : message.ManImageBundleObject);
     SetText(message.Text);
     auto hang = [](RuntimeImage& image, HerpElement& herp, const MirkBundleObject& picture) {
@@ -50,6 +51,11 @@ void MessageGUI::Show(const Message& message, Answer<bool> told) {
     hang(*AdditionalImage, *AdditionalImageHerp, message.AdditionalImageBundleObject);
     MessageHerp->show();
     AudioManagerGenerated::Screens_open.Play();
+}
+void MessageGUI::standOut(SceneObject* thing) {
+    const bool isInUi = thing && RectTransform::of(*thing);
+    about_ = isInUi ? thing : nullptr;
+    Lit->Show(isInUi ? nullptr : thing);
 }
 void MessageGUI::SetText(LanguageKey text) { Description->SetKey(std::move(text)); }
 void MessageGUI::OnTap() {
@@ -75,6 +81,8 @@ void MessageGUI::onFrame() {
     share_ = std::clamp(share_ + (wanted_ ? step : -step), 0.f, 1.f);
     const float dark = InputPanel->active() && !overTraps_ ? 1 : 0;
     dark_ += std::clamp(dark - dark_, -step, step);
+    if (dark_ == 0 && dark == 0) standOut(nullptr);
+    Darkness->SetWindow(about_.get());
     Darkness->setColor(SetAlpha(Darkness->color(), Darkest * dark_));
     constexpr double beat = 0.5, every = 1.1;  // seconds of real time
     const double at = std::fmod(time.unscaledNow - asks_, every);
@@ -95,6 +103,7 @@ void MessageGUI::describe(Types& types) {
     FIELD(d, AdditionalImageFrameTransform);
     FIELD(d, Description);
     FIELD(d, Darkness);
+    FIELD(d, Lit);
     FIELD(d, InputPanel);
     FIELD(d, More);
     ACTION(d, OnTap);

@@ -14,6 +14,8 @@
 #include "engine/ui/recttransform.h"
 #include "screens/tutorial/tutorials.h"
 #include "ui/canvas/canvasprovider.h"
+#include "ui/effects/litfigure.h"
+#include "ui/effects/shade.h"
 #include "ui/panels/herpelement.h"
 
 namespace Mirk {
@@ -24,7 +26,8 @@ public:
     static constexpr float FadeTime = 0.3f, Darkest = 0.35f;
 
     // told: of the tap; "no" once another message comes, or this one goes without one. Where nobody waits for it, nothing catches it.
-    void Show(const Message& message, Answer<bool> told = {});
+    // about: what is spoken of, in the world or the ui, if it is to be seen; it stays bright.
+    void Show(const Message& message, Answer<bool> told = {}, SceneObject* about = nullptr);
     void SetText(LanguageKey text);            // only the words change, such as "let go" while one aims
     static void Hide();
     static bool IsVisible() { return Initialized() && Instance()->wanted_; }
@@ -37,10 +40,13 @@ public:
     static void describe(Types&);
 
 private:
+    void standOut(SceneObject* thing);
     Ref<RuntimeImage> ManImage, EnemyImage, AdditionalImage;
     Ref<HerpElement> MessageHerp, EnemyHerp, AdditionalImageHerp;
     Ref<LanguageText> Description;
-    Ref<Graphic> Darkness;
+    Ref<Shade> Darkness;
+    Ref<LitFigure> Lit;
+    Ref<SceneObject> about_;                   // in the ui
     Ref<SceneObject> InputPanel;               // catches the tap
     Ref<RectTransform> More;                   // asks for it
     CanvasUse canvas_;

@@ -168,7 +168,7 @@ Routine TutorialControl::say(int message, Ref<Transform> thingFliesTo) {
     const bool wasStopped = stopped_;
     told_ = false;
     stopTime();
-    MessageGUI::Instance()->Show(lesson_->Messages[size_t(message)], {*this, [this](bool) { told_ = true; }});
+    MessageGUI::Instance()->Show(lesson_->Messages[size_t(message)], {*this, [this](bool) { told_ = true; }}, he_ && he_->IsAlive() ? &he_->object() : nullptr);
     co_await until([this] { return told_; });
     Ref<RectTransform> thing = MessageGUI::Instance()->AdditionalImageFrameTransform;
     if (thingFliesTo) co_await fly(thing, thingFliesTo);

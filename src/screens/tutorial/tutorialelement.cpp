@@ -34,7 +34,7 @@ void TutorialElement::Show() {
     const auto words = Words();
     if (words && Data.InBubble && SmithBubbleGUI::HasInstance()) SmithBubbleGUI::Instance->Draw(*words);
     else if (words && Data.Finger) MessageGUI::Instance()->Show(*words);
-    else if (words) MessageGUI::Instance()->Show(*words, {*this, [this](bool tapped) { if (tapped) Complete(); }});
+    else if (words) MessageGUI::Instance()->Show(*words, {*this, [this](bool tapped) { if (tapped) Complete(); }}, Data.About.empty() ? nullptr : world().find(Data.About));
     else MessageGUI::Hide();
     onFrame();
     SharedEventSystem::Select(&object());

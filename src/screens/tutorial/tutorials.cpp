@@ -29,6 +29,7 @@ void Tutorials::describe(Types& types) {
         FIELD(d, On);
         FIELD(d, Finger);
         FIELD(d, Message);
+        FIELD(d, About);
         FIELD(d, InBubble);
         FIELD(d, ByWork);
         FIELD(d, Final);

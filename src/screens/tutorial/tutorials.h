@@ -23,6 +23,7 @@ struct TutorialStep {
     std::string On;                  // the object, as "SmithGUI/Speed up": a path below any canvas
     bool Finger = true;              // points at it; a press on it goes on
     int32_t Message = -1;            // what is said meanwhile; -1: nothing
+    std::string About;               // what it is about, if that stays bright while the rest is dark; a path like On
     bool InBubble = false;           // by the smith himself, who stands there
     bool ByWork = false;             // only what the press has brought about goes on, not the press itself
     bool Final = false;              // the lesson is learned
