@@ -17,7 +17,6 @@ using enum HitTypeEnum;
 
 Routine TutorialControl::Tutorial() {
     constexpr int goblin = 0, scarecrow = 10;
-    constexpr float comes = 0.3f, isInThePicture = 0.48f;
     GameControl& game = *GameControl::Instance;
     IWeaponSystem& weapons = game.Shooter->WeaponSystem();
 
@@ -40,14 +39,14 @@ Routine TutorialControl::Tutorial() {
 
     weapons.EnableShoot(TutorialShoots);
     weapons.DisableShoot(TutorialHolds);
-    send(goblin, comes);
+    sendIn(goblin);
     co_await comesTo(isInThePicture);
     co_await aimAt(Head, 4);
     co_await seconds(0.15);                    // the arrow hangs in the air meanwhile
     co_await AskBloodMode();
     co_await seconds(1.5);
 
-    send(goblin, comes);
+    sendIn(goblin);
     co_await comesTo(isInThePicture);
     co_await say(9);
     co_await aimAt(Chest, 5);

@@ -18,14 +18,14 @@ using enum HitTypeEnum;
 
 Routine TutorialControl::BenTutorial() {
     constexpr int skeleton = 12;
-    constexpr float comes = 0.3f, isInThePicture = 0.48f, inReachOfSpades = 0.7f;
+    constexpr float inReachOfSpades = 0.7f;
     GameControl& game = *GameControl::Instance;
     IWeaponSystem& weapons = game.Shooter->WeaponSystem();
     AbilitySystem& abilities = game.Shooter->AbilitySystem();
     Ref<IngameGUI> display = GameGUI::Instance()->Ingame;
 
     co_await say(0);
-    send(skeleton, comes);
+    sendIn(skeleton);
     co_await comesTo(isInThePicture);
     co_await select(ArrowType::Normal, -1);
     co_await aimAt(Head, 1);
@@ -38,7 +38,7 @@ Routine TutorialControl::BenTutorial() {
     co_await seconds(2);
     co_await say(4);
 
-    send(skeleton, comes);
+    sendIn(skeleton);
     co_await comesTo(inReachOfSpades);
     weapons.Slots().front()->SetCurrentQuantity(1);
     weapons.SetArrowCountDecrease(true);

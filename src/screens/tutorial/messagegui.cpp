@@ -1,5 +1,6 @@
 #include "screens/tutorial/messagegui.h"
 #include "battle/gamecontrol.h"
+#include "battle/icameracontroller.h"
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "foundation/colors/colorextension.h"
@@ -15,7 +16,7 @@ namespace Mirk {
 static vec2 freePlace() {
     if (GameControl::Instance) return {WexaDataController::InvertCamera() ? 0.4475f : 0.5525f, 0.8155f};  // between the archer and the map
     if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) return {0.5f, 0.082f};  // under the days
-    if (SmithGUI::Initialized() && SmithGUI::Instance()->IsActive()) return {0.36f, 0.92f};  // over the name of his page, beside the purse
+    if (SmithGUI::Initialized() && SmithGUI::Instance()->IsActive()) return {0.36f, 0.925f};  // over the name of his page, beside the purse
     return {0.5f, 0.8f};                                                                // in the yard, below the counters
 }
 
@@ -74,6 +75,9 @@ void MessageGUI::Hide() {
     panel->EnemyHerp->hide();
     panel->AdditionalImageHerp->hide();
     panel->told_ = {};
+    if (!GameControl::Instance || !GameControl::Instance->KillCamController->IsActive()) return;
+    panel->MessageHerp->forceHide();           // nothing lies over a close-up
+    panel->share_ = 0;
 }
 
 void MessageGUI::onFrame() {

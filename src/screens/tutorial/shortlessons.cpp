@@ -22,7 +22,6 @@ using Manager = TutorialManager;
 using enum HitTypeEnum;
 namespace {
 constexpr int goblin = 0, goblinWithShield = 1;
-constexpr float comes = 0.3f, isInThePicture = 0.48f;
 }
 
 Routine TutorialControl::EnemyTutorial() {
@@ -80,7 +79,7 @@ Routine TutorialControl::FrostArrowTutorial() {
     co_await select(ArrowType::Frozen, 1);
     co_await aimFreely(2);
     co_await seconds(0.7);
-    send(goblin, comes);
+    sendIn(goblin);
     co_await comesTo(isInThePicture);
     co_await select(ArrowType::Frozen, 1);     // after each shot the normal ones are back
     co_await aimAt(Head, 3);
@@ -90,7 +89,7 @@ Routine TutorialControl::FrostArrowTutorial() {
 }
 Routine TutorialControl::ArmorPiercingArrowTutorial() {
     co_await say(0);
-    send(goblinWithShield, comes);
+    sendIn(goblinWithShield);
     co_await comesTo(isInThePicture);
     co_await select(ArrowType::ArmorPiercing, 1);
     co_await aimAt(Head, 2);

@@ -11,6 +11,7 @@
 #include "battle/tutorial/intro.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "enemies/baseenemy.h"
+#include "engine/render/camera.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/level/gamegui.h"
 #include "screens/level/gamepausegui.h"
@@ -147,6 +148,17 @@ void TutorialControl::onDisable() {
 // ---- words
 
 void TutorialControl::send(int kind, float progress, int lane) { he_ = GameControl::Instance->SpawnController->SpawnEnemy(kind, lane, progress); }
+void TutorialControl::sendIn(int kind) {
+    send(kind, 0);
+    auto isSeen = [this](float progress) {
+        const float across = Camera::main()->worldToViewport(he_->PositionAt(progress)).x;
+        return across > 0 && across < 1;
+    };
+    constexpr float hisWidth = 0.06f;
+    float place = 0;
+    while (place + hisWidth < isInThePicture && !isSeen(place + hisWidth)) place += 0.01f;
+    he_->SetPosition(place);
+}
 void TutorialControl::tell(int message) {
     const bool isThere = message >= 0 && message < std::ssize(lesson_->Messages);
     isThere ? MessageGUI::Instance()->Show(lesson_->Messages[size_t(message)]) : MessageGUI::Hide();

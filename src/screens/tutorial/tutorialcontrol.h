@@ -1,7 +1,7 @@
 // TutorialControl: explains what is new in a level, before its enemies come. It gathers the lessons that the day needs, and one follows the
 // other. Each is a routine that reads like its story, in words that are routines, too:
 //
-//   co_await comesTo(0.48f);                // he is in the picture; then time slows to a stop
+//   co_await comesTo(isInThePicture);       // from there he can be hit; then time slows to a stop
 //   co_await aimAt(HitTypeEnum::Head, 4);   // ring, green line, message 4; over when the arrow flies
 //   co_await seconds(2.75);
 //
@@ -46,8 +46,10 @@ private:
 
     // ---- their words. "He" is the enemy who came last.
     void send(int kind, float progress, int lane = 2);
+    void sendIn(int kind);                     // from right beside the picture: nobody waits long, however slow he is
     Routine say(int message, Ref<Transform> thingFliesTo = {});  // until it is tapped away, and time runs again
     void tell(int message);                    // while something else happens
+    static constexpr float isInThePicture = 0.38f;
     Routine comesTo(float progress);
     Routine aimAt(HitTypeEnum zone, int message);
     Routine aimFreely(int message);

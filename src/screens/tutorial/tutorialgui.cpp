@@ -1,4 +1,6 @@
 #include "screens/tutorial/tutorialgui.h"
+#include "battle/gamecontrol.h"
+#include "battle/icameracontroller.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "ui/panels/common.h"
 
@@ -37,6 +39,7 @@ void TutorialGUI::HideAll() {
     gui->hint_ = Hint::None;
     gui->refused_ = -1;
     gui->TargetIndicator->object().setActive(false);
+    if (GameControl::Instance && GameControl::Instance->KillCamController->IsActive()) gui->AimGroup->setAlpha(0);  // nothing lies over a close-up
 }
 
 void TutorialGUI::moveHand() {
