@@ -10,7 +10,7 @@ namespace Mirk {
 class ArrowLineDrawer : public BaseSingleton<ArrowLineDrawer>,
                         public Listens<ISlotListener, IWeaponStateListener, ILevelStateListener, IForceListener, ITutorialStartedListener, ITutorialFinishedListener> {
 public:
-    static constexpr float Width = 0.115f, WidthInLessons = 0.16f;  // about 5 and 8 units of a screen's canvas
+    static constexpr float Width = 0.11f, WidthInLessons = 0.16f;  // about 5 and 8 units of a screen's canvas
     Ref<LineRenderer> Bed;                     // lies under it in lessons
 
     static void Trace(LineRenderer& line, vec3 force);  // that shot's way from the arrow's point to the ground

@@ -3,6 +3,7 @@
 #include "battle/icameracontroller.h"
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "engine/device/input.h"
 #include "foundation/colors/colorextension.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/level/trapplacementgui.h"
@@ -14,7 +15,11 @@ namespace Mirk {
 
 // Where it covers nothing that the player needs, in shares of the picture.
 static vec2 freePlace() {
-    if (GameControl::Instance) return {WexaDataController::InvertCamera() ? 0.4475f : 0.5525f, 0.8155f};  // between the archer and the map
+    if (GameControl::Instance) {  // between the archer and the map of the lanes, which is larger on narrow screens
+        const vec2 screen = input().screenSize();
+        const float aside = 0.0525f * clamp01((screen.x / screen.y - 4 / 3.f) / (16 / 9.f - 4 / 3.f));
+        return {0.5f + (WexaDataController::InvertCamera() ? -aside : aside), 0.8155f};
+    }
     if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) return {0.5f, 0.082f};  // under the days
     if (SmithGUI::Initialized() && SmithGUI::Instance()->IsActive()) return {0.36f, 0.925f};  // over the name of his page, beside the purse
     return {0.5f, 0.8f};                                                                // in the yard, below the counters
