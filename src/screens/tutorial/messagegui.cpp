@@ -51,9 +51,9 @@ void MessageGUI::Show(const Message& message, Answer<bool> told, SceneObject* ab
     hang(*EnemyImage, *EnemyHerp, message.EnemyImageBundleObject);
     auto& words = static_cast<RectTransform&>(Description->transform());
     const bool showsEnemy = message.EnemyImageBundleObject.GUID.has_value();
-    const float enemy = static_cast<RectTransform&>(EnemyHerp->transform()).sizeDelta().x;  // stands at their end, and the arrow beside him
-    More->setAnchoredPosition({showsEnemy ? -enemy - 40 : -22, More->anchoredPosition().y});
-    words.setOffsetMax({showsEnemy ? -enemy - 25 : told_.open() ? -64 : -40, words.offsetMax().y});
+    const float enemy = showsEnemy ? static_cast<RectTransform&>(EnemyHerp->transform()).sizeDelta().x : 0;  // stands at their end, and the sign beside him
+    More->setAnchoredPosition({-22 - enemy, More->anchoredPosition().y});
+    words.setOffsetMax({(told_.open() ? -64 : -40) - enemy, words.offsetMax().y});
     hang(*AdditionalImage, *AdditionalImageHerp, message.AdditionalImageBundleObject);
     MessageHerp->show();
     AudioManagerGenerated::Screens_open.Play();

@@ -231,7 +231,7 @@ TEST_F(LessonTest, AreWhole) {
         LanguageManager::SetLanguage(LanguageManager::Instance().Entries.at(size_t(language)).LanguageID);
         for (auto& entry : entries)
             for (auto& message : entry.Messages) {
-                MessageGUI::Instance()->Show(message);
+                MessageGUI::Instance()->Show(message, {*TutorialControl::Instance(), [](bool) {}});  // then it has the least room
                 play(1);
                 auto* words = world().find("MessageGUI/Message/Label")->get<Text>();
                 EXPECT_TRUE(words->fits()) << words->text();
