@@ -29,6 +29,9 @@ Routine TutorialControl::BenTutorial() {
     co_await comesTo(isInThePicture);
     co_await select(ArrowType::Normal, -1);
     co_await aimAt(Head, 1);
+    const Ref<BaseEnemy> first = he_;
+    sendIn(skeleton);                          // who has a long way to go
+    const Ref<BaseEnemy> second = std::exchange(he_, first);
     co_await seconds(1.5);
     co_await say(2);
     stopTime();
@@ -38,7 +41,7 @@ Routine TutorialControl::BenTutorial() {
     co_await seconds(2);
     co_await say(4);
 
-    sendIn(skeleton);
+    he_ = second;
     co_await comesTo(inReachOfSpades);
     weapons.Slots().front()->SetCurrentQuantity(1);
     weapons.SetArrowCountDecrease(true);
