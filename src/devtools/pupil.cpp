@@ -78,7 +78,9 @@ void Pupil::aim() {
     }
     const vec2 screen = input().screenSize();
     const bool isAnywhereRight = !seen("TutorialGUI/Target") && glm::distance(begin_, finger_) > areaOf(*arrow).height;
-    if (isToldToLetGo() || isAnywhereRight || finger_.y <= 0 || finger_.y >= screen.y) {
+    if (!isToldToLetGo()) told_ = -1;
+    else if (told_ < 0) told_ = time.unscaledNow;
+    if ((told_ >= 0 && time.unscaledNow >= told_ + Reacts) || isAnywhereRight || finger_.y <= 0 || finger_.y >= screen.y) {
         ready_ = time.unscaledNow + Thinks;
         return letGo();
     }

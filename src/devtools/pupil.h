@@ -13,6 +13,7 @@ class Pupil {
 public:
     void act();                    // before each frame
     float Pull = 2;                // seconds in which his finger comes from the hand to the edge of the screen
+    double Reacts = 0;             // from being told to let go until he does
     double Thinks = 0.5;           // of real time between two taps
     int Pulls = 0;                 // how often he has drawn the bow as he was shown
 
@@ -29,6 +30,7 @@ private:
     AutoShooter bot_;
     vec2 finger_{0}, begin_{0};
     double ready_ = 0;             // when he may tap again
+    double told_ = -1;             // when he was told to let go; below 0: he isn't
     bool down_ = false, aims_ = false;
 };
 

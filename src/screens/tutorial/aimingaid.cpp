@@ -39,7 +39,7 @@ void AimingAid::arm() {
     armed_ = true;
     hasShot_ = false;
     pull_ = 0;
-    pressed_ = -1;
+    pressed_ = right_ = -1;
     setValid(!enemy_);
     Follow();
     Join();  // heard before the bow, which has been there for longer
@@ -96,7 +96,10 @@ void AimingAid::showWay() {
 }
 void AimingAid::OnForceChanged(vec3 force) {
     pull_ = force.y;
-    if (enemy_) setValid(std::fabs(pull_ - force_.y) < Tolerance);
+    if (!enemy_) return;
+    const float off = std::fabs(pull_ - force_.y);
+    if (off < Tolerance) right_ = time.unscaledNow;
+    setValid(off < GlidesOn && time.unscaledNow < right_ + Reaction);
 }
 void AimingAid::OnInputPointerPressed(int, int mainTouchIndex, bool isGUIHit) {
     if (mainTouchIndex != -1 || isGUIHit) return;
@@ -105,7 +108,9 @@ void AimingAid::OnInputPointerPressed(int, int mainTouchIndex, bool isGUIHit) {
     refused_ = -1;                             // his line now shows this pull
 }
 void AimingAid::OnInputPointerReleased(int finger, int mainTouchIndex) {
-    if (finger == mainTouchIndex && !valid_) refuse();
+    if (finger != mainTouchIndex) return;
+    if (!valid_) refuse();
+    else if (enemy_) weapons().ShootArrow(force_);
 }
 void AimingAid::refuse() {
     constexpr double aTap = 0.25;              // seconds of real time

@@ -1,6 +1,7 @@
 // AimingAid: shows a newcomer how to hit one place of an enemy: a ring around it, and a green line on which he lays his own. A hand shows the
 // way that his finger has to go. The bow only shoots while his pull is right; a wrong one costs nothing, is told whether it was near, and the
-// next one counts. Whatever the arrow hits then counts as that place.
+// next one counts. Nobody lets go in the moment in which he is told to, so a hand that glides on a little still shoots along the green line.
+// Whatever the arrow hits then counts as that place.
 #pragma once
 #include "app/events/listens.h"
 #include "enemies/zones.h"
@@ -13,7 +14,8 @@ class BaseEnemy;
 
 class AimingAid final : public Object, public Listens<IForceListener, IArrowListener, IInputListener> {
 public:
-    static constexpr float Tolerance = 0.01f, Near = 0.15f;  // radians
+    static constexpr float Tolerance = 0.01f, GlidesOn = 0.05f, Near = 0.15f;  // radians
+    static constexpr double Reaction = 0.3;    // seconds of real time
 
     void SetTarget(BaseEnemy& enemy, HitTypeEnum zone, LanguageKey words);  // what is said until the pull is right
     void SetTarget();                          // at nobody: any shot will do, and no line is shown
@@ -44,6 +46,7 @@ private:
     float pull_ = 0;                           // the angle of his own; it begins level
     bool armed_ = false, hasShot_ = false, valid_ = false;
     double pressed_ = -1, refused_ = -1;       // when; below 0: not since he aims, and no refused pull is to be seen
+    double right_ = -1;                        // when his pull was right
 };
 
 }  // namespace Mirk

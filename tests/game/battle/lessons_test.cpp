@@ -107,10 +107,13 @@ INSTANTIATE_TEST_SUITE_P(, BattleLesson, testing::Values(LessonPlace{1, "Level1"
                          [](auto& test) { return "Lesson" + std::to_string(test.param.Lesson); });
 
 // A careful hand needs no more pulls than a quick one: one for each shot.
-struct FirstBattle : LessonTest, testing::WithParamInterface<float> {};
+struct FirstBattle : LessonTest, testing::WithParamInterface<std::pair<float, bool>> {};
 TEST_P(FirstBattle, TakesOnePullForEachShot) {
     startFirstDay();
-    pupil.Pull = GetParam();
+    const auto [secondsToTheEdge, pullsDown] = GetParam();
+    pupil.Pull = secondsToTheEdge;
+    pupil.Reacts = secondsToTheEdge > 2 ? 0.2 : 0;  // nobody pulls so fast and stops so late
+    Profile::SetInvertControl(pullsDown);
     int shots = 0;
     bool aims = false;
     EXPECT_TRUE(playUntil([&] {
@@ -122,7 +125,8 @@ TEST_P(FirstBattle, TakesOnePullForEachShot) {
     EXPECT_EQ(shots, 5);
     EXPECT_EQ(pupil.Pulls, shots);
 }
-INSTANTIATE_TEST_SUITE_P(, FirstBattle, testing::Values(2, 5, 8), [](auto& test) { return std::to_string(int(test.param)) + "SecondsToTheEdge"; });
+INSTANTIATE_TEST_SUITE_P(, FirstBattle, testing::Values(std::pair(2, false), std::pair(5, false), std::pair(8, false), std::pair(2, true), std::pair(5, true)),
+                         [](auto& test) { return (test.param.second ? "Down" : "Up") + std::to_string(int(test.param.first)) + "SecondsToTheEdge"; });
 
 TEST_F(LessonTest, WrongPullsCostNothing) {
     startFirstDay();
