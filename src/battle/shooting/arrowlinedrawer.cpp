@@ -32,6 +32,10 @@ void ArrowLineDrawer::Trace(LineRenderer& line, vec3 force) {
     vec2 speed = Ballistics::DirectionAtX(force.x, x, force.y);
     line.setCount(PhysicsSystem::CalculateArrowPath(line.points, {point.x, Ballistics::HeightAtX(force.x, start.y, x, force.y), 0}, lane,
                                                     {-glm::length(speed), std::atan2(-speed.y, -speed.x), 0}));
+    // He holds the arrow a little beside that: the line begins at its point, and joins the flight.
+    const vec3 aside = game.Shooter->ArrowPoint() - line.points.front();
+    const float last = float(line.count() - 1);
+    for (int i = 0; i < line.count() - 1; ++i) line.points[size_t(i)] += aside * std::pow(1 - float(i) / last, 3.f);
 }
 void ArrowLineDrawer::Display(vec3 force) {
     Trace(*line_, force);

@@ -1,6 +1,4 @@
 #include "screens/tutorial/tutoriallinedrawer.h"
-#include "battle/gamecontrol.h"
-#include "battle/ishooter.h"
 #include "battle/shooting/arrowlinedrawer.h"
 #include "engine/render/camera.h"
 #include "screens/tutorial/tutorialgui.h"
@@ -11,14 +9,12 @@ namespace Mirk {
 void TutorialLineDrawer::SetTutorialLine(vec3 force, vec3 target) {
     auto line = get<LineRenderer>();
     ArrowLineDrawer::Trace(*line, force);
-    auto& points = line->points;
-    const vec3 aside = GameControl::Instance->Shooter->ArrowPoint() - points.front();  // he holds his arrow elsewhere, and it begins there
-    for (size_t i = 0; i < points.size(); ++i) points[i] += aside * std::pow(1 - float(i) / float(points.size()), 3.f);
     const Camera* camera = Camera::main();
     if (!camera) return;
     const vec2 middle = camera->worldToScreen(target);
     const float end = TutorialGUI::RingReach * camera->size().x / Common::CANVAS_WIDTH;
     auto isBefore = [&](vec3 point) { return glm::distance(vec2(camera->worldToScreen(point)), middle) > end; };
+    auto& points = line->points;
     const auto inside = std::ranges::find_if_not(points, isBefore);
     if (inside == points.begin() || inside == points.end()) return;
     vec3 before = *std::prev(inside), behind = *inside;
