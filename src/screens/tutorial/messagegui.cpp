@@ -1,6 +1,5 @@
 #include "screens/tutorial/messagegui.h"
 #include "battle/gamecontrol.h"
-#include "battle/icameracontroller.h"
 #include "content/pictures/images.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "engine/device/input.h"
@@ -9,6 +8,7 @@
 #include "screens/level/trapplacementgui.h"
 #include "screens/menu/storygui.h"
 #include "screens/smith/smithgui.h"
+#include "screens/tutorial/tutorialgui.h"
 #include "ui/panels/common.h"
 
 namespace Mirk {
@@ -80,8 +80,8 @@ void MessageGUI::Hide() {
     panel->EnemyHerp->hide();
     panel->AdditionalImageHerp->hide();
     panel->told_ = {};
-    if (!GameControl::Instance || !GameControl::Instance->KillCamController->IsActive()) return;
-    panel->MessageHerp->forceHide();           // nothing lies over a close-up
+    if (!TutorialGUI::IsCloseUp()) return;
+    panel->MessageHerp->forceHide();           // nothing lies over it
     panel->share_ = 0;
 }
 

@@ -39,7 +39,11 @@ void TutorialGUI::HideAll() {
     gui->hint_ = Hint::None;
     gui->refused_ = -1;
     gui->TargetIndicator->object().setActive(false);
-    if (GameControl::Instance && GameControl::Instance->KillCamController->IsActive()) gui->AimGroup->setAlpha(0);  // nothing lies over a close-up
+    if (IsCloseUp()) gui->AimGroup->setAlpha(0);
+}
+bool TutorialGUI::IsCloseUp() {
+    const GameControl* game = GameControl::Instance.get();
+    return game && game->KillCamController && game->KillCamController->IsActive();  // a scene that ends loses them one by one
 }
 
 void TutorialGUI::moveHand() {

@@ -22,6 +22,7 @@ public:
     void Refuse() { refused_ = time.unscaledNow; }
     void SetTargetCircle(vec3 place);          // in the world; it may move
     static void HideAll();
+    static bool IsCloseUp();                   // the kill camera shows the shot: no hint or message lies over it
 
     void onFrame() override;
     static void describe(Types&);
