@@ -85,7 +85,7 @@ foreach(scene map IN ZIP_LISTS scenes maps)
       list(APPEND days ${BUILT}/pictures/days/${map}-${day}.png)
       list(APPEND drawings "days/${map}-${day} 206 174")
     endforeach()
-    add_custom_command(OUTPUT ${days} DEPENDS daypictures data_tables ${SOURCES}/scenes/${scene}.xml ${seen} ${BUILT}/pictures.txt
+    add_custom_command(OUTPUT ${days} DEPENDS data_tables ${SOURCES}/scenes/${scene}.xml ${seen} ${BUILT}/pictures.txt
       COMMAND daypictures ${scene} ${map} ${BUILT}/pictures/days COMMENT "Days of ${scene}" VERBATIM)
     list(APPEND made ${days})
   endif()

@@ -143,4 +143,6 @@ void GameControl::RestoreTime(float delay) {
 }
 void GameControl::OnCallback(int methodID, float) { SetTimeScale(methodID == MID_DELAYED_RESTORE_TIME ? 1 : 0); }
 
+IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
+
 }  // namespace Mirk

@@ -57,4 +57,6 @@ protected:
     ~IWeaponSystem() = default;
 };
 
+IWeaponSystem& weapons();  // of the archer in the level that is played
+
 }  // namespace Mirk

@@ -13,11 +13,11 @@ namespace {
 using Profile = WexaDataController;
 
 DynamicIAPUserData& shown() { return *StorageManager::Data<DynamicIAPUserData>(); }
-void save() { StorageManager::Save<DynamicIAPUserData>(); }
+void saveOffer() { StorageManager::Save<DynamicIAPUserData>(); }
 void retire() {
     auto& data = shown();
     data.PresentedIapItems.push_back(std::exchange(data.CurrentItem, nullptr));
-    save();
+    saveOffer();
 }
 
 }  // namespace
@@ -60,7 +60,7 @@ const DynamicIAPRuntimeSetting* DynamicIAPController::RequestItem() {
     if (next < 0) return nullptr;
     const Setting* offer = AvailableSettings()[size_t(next)].get();
     data.CurrentItem = std::make_shared<DynamicIAPPresentedItem>(DynamicIAPPresentedItem{offer->Id, utcNow()});
-    save();
+    saveOffer();
     return offer;
 }
 
@@ -74,7 +74,7 @@ void DynamicIAPController::Give(const Setting& offer) {
     auto& current = shown().CurrentItem;
     if (current && current->Id == offer.Id) {
         current->Purchased = true;
-        save();
+        saveOffer();
     }
     OnPurchaseSuccessful();
 }

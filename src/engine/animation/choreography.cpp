@@ -12,7 +12,7 @@ enum Channel { X, Y, Z, Tilt, Turn, Swing, Size, Squash, Steady, Planted, channe
 constexpr std::string_view channelNames[] = {"x", "y", "z", "tilt", "turn", "swing", "size", "squash", "steady", "planted"};
 constexpr bool mirrored[channelCount] = {false, false, true, true, true};
 
-quat turned(const mat4& m) { return glm::quat_cast(glm::mat3(glm::normalize(vec3(m[0])), glm::normalize(vec3(m[1])), glm::normalize(vec3(m[2])))); }
+quat turnOf(const mat4& m) { return glm::quat_cast(glm::mat3(glm::normalize(vec3(m[0])), glm::normalize(vec3(m[1])), glm::normalize(vec3(m[2])))); }
 quat turn(vec3 from, vec3 to) { return quat(glm::normalize(from), glm::normalize(to)); }
 
 using Score = std::vector<std::array<Curve, channelCount>>;  // for each bone; times in per cent
@@ -222,7 +222,7 @@ private:
                 pose.rotation = turnAbout(glm::cross(from, to), angleBetween(from, to)) * pose.rotation;
             }
             if (float share = steady.at(percent(s)) / 100; share > 0) {
-                pose.rotation = blend(pose.rotation, glm::inverse(turned(now)) * pose.rotation, share);
+                pose.rotation = blend(pose.rotation, glm::inverse(turnOf(now)) * pose.rotation, share);
             }
             mat4 local = glm::mat4_cast(pose.rotation);
             for (int i = 0; i < 3; ++i) local[i] *= pose.scale[i];
@@ -258,8 +258,8 @@ private:
             const vec3 root(hip[3]), ankle(knee * vec4(rest, 1));
             const quat swung = turn(ankle - root, place - root);  // the leg as a whole, so that the knee keeps its side
             const Arm leg{root, root + swung * (vec3(knee[3]) - root), root + swung * (ankle - root)}, bent = leg.reaching(place);
-            const quat above = turned(hip) * glm::conjugate(upper.rotation);
-            const quat first = turn(leg.elbow - root, bent.elbow - root) * swung * turned(hip);
+            const quat above = turnOf(hip) * glm::conjugate(upper.rotation);
+            const quat first = turn(leg.elbow - root, bent.elbow - root) * swung * turnOf(hip);
             const quat second = turn(first * (lower.rotation * rest), bent.hand - bent.elbow) * first * lower.rotation;
             upper.rotation = glm::conjugate(above) * first;
             lower.rotation = glm::conjugate(first) * second;

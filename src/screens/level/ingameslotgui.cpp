@@ -1,6 +1,5 @@
 #include "screens/level/ingameslotgui.h"
 #include "battle/gamecontrol.h"
-#include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "content/tables/arrowdatabase.h"
@@ -8,8 +7,6 @@
 #include "ui/effects/guiinverter.h"
 
 namespace Mirk {
-
-static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
 
 void IngameSlotGUI::Setup(int index, std::shared_ptr<IngameWeaponSlot> slot, vec2 position) {
     slotIndex_ = index;

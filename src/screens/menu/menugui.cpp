@@ -22,7 +22,7 @@ namespace {
 bool knowsTheDays() {  // he has begun the first one
     return TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_FirstDay_ID) && TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Battle_ID);
 }
-bool knowsTheSmith() { return TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID); }
+bool hasMetSmith() { return TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Smith_ID); }
 }  // namespace
 
 void MenuGUI::Show(bool isSmithOpened) {
@@ -63,7 +63,7 @@ void MenuGUI::HideAll() {
 void MenuGUI::ShowMenuContent() {
     BottomPanel->Close();
     markSmith();
-    if (knowsTheSmith()) {
+    if (hasMetSmith()) {
         SmithHerp->show();
         DynamicIap->TryShow();
     }
@@ -88,7 +88,7 @@ void MenuGUI::ShowMenu() {
     ShowMenuContent();
     HideStart();
     SpecialDeal->Hide();
-    if (!knowsTheSmith()) SmithHerp->hide();
+    if (!hasMetSmith()) SmithHerp->hide();
 }
 void MenuGUI::ShowStartGame() {
     markSmith();
@@ -168,3 +168,4 @@ void MenuGUI::describe(Types& types) {
 }
 
 }  // namespace Mirk
+// 10131

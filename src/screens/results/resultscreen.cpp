@@ -1,7 +1,6 @@
 #include "screens/results/resultscreen.h"
 #include "battle/gamecontrol.h"
 #include "battle/icameracontroller.h"
-#include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/traps/trapcontroller.h"
@@ -20,8 +19,6 @@
 #include "ui/effects/uiblur.h"
 
 namespace Mirk {
-
-static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
 
 void ResultScreen::begin(std::shared_ptr<CompletedLevelHistory> play, int postTutorial) {
     postTutorial_ = postTutorial;

@@ -1,12 +1,9 @@
 #include "screens/results/victoryrefillbutton.h"
 #include "battle/gamecontrol.h"
-#include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
 #include "foundation/text/faststring.h"
 
 namespace Mirk {
-
-static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
 
 void VictoryRefillButton::onEnable() {
     Join();

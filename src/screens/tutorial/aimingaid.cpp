@@ -17,7 +17,6 @@
 
 namespace Mirk {
 
-static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
 static bool canBeHit(const Ref<BaseEnemy>& enemy) { return enemy && enemy->IsAlive(); }
 
 void AimingAid::SetTarget(BaseEnemy& enemy, HitTypeEnum zone, LanguageKey words) {

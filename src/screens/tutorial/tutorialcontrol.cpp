@@ -3,7 +3,6 @@
 #include "app/events/eventqueue.h"
 #include "app/flow/gamemanager.h"
 #include "battle/gamecontrol.h"
-#include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
@@ -24,8 +23,6 @@
 namespace Mirk {
 using Profile = WexaDataController;
 using Manager = TutorialManager;
-
-static IWeaponSystem& weapons() { return GameControl::Instance->Shooter->WeaponSystem(); }
 
 // ---- which lessons a day needs
 

@@ -11,16 +11,16 @@
 
 namespace engine {
 namespace {
-std::vector<Ref<Raycaster>>& list() {
+std::vector<Ref<Raycaster>>& casters() {
     static auto* list = new std::vector<Ref<Raycaster>>;
     return *list;
 }
 }  // namespace
 
-const std::vector<Ref<Raycaster>>& Raycaster::all() { return list(); }
-void Raycaster::onEnable() { list().emplace_back(this); }
+const std::vector<Ref<Raycaster>>& Raycaster::all() { return casters(); }
+void Raycaster::onEnable() { casters().emplace_back(this); }
 void Raycaster::onDisable() {
-    std::erase_if(list(), [&](auto& r) { return !r || r.get() == this; });
+    std::erase_if(casters(), [&](auto& r) { return !r || r.get() == this; });
 }
 
 bool Raycaster::above(const RaycastHit& a, const RaycastHit& b) {
