@@ -34,25 +34,25 @@ def wood(name, cold, free, *home):
     floor = [(W * i / 24, UP + (.78 + .04 * (i * 7 % 5 - 2)) * LAND) for i in range(25)]
     floor[-1] = (W, floor[0][1])
     parts = [shape([*floor, (W, FIELD + .2 * LAND), (0, FIELD + .2 * LAND)], '#a5945a'), fades('mist', (0, '#ffedb0', 0), (.6, '#ffe6a0', .7), (1, '#a5945a', .8))]
-    for row, (color, dark, wide, top) in enumerate((('#e2b063', '#d39c58', 10, 120), ('#bd8650', '#a06c4a', 17, 70))):
+    for row, (color, dark, wide, top, steps) in enumerate((('#edc987', '#e3bb79', 6, 130, (22, 30, 44, 110)), ('#d8ae6e', '#c99d62', 9, 120, (38, 54, 120, 190)), ('#b89260', '#a07c54', 13, 70, (70, 110, 260, 330)))):
         x = 12. + 20 * row
         trunks, crowns = [], []
         while x < W - 12:
-            t, w = cold(x) + 5 * row, wide * rnd.uniform(.7, 1.4)
+            t, w = cold(x) * (.5 + .2 * row), wide * rnd.uniform(.7, 1.35)
             if not free(x, row):
-                trunks.append(trunk(x, w, mix(color, '#4c5a50', t), mix(dark, '#3a4a50', t), top + 40, rnd.uniform(-14, 14)))
+                trunks.append(trunk(x, w, mix(color, '#7d8468', t), mix(dark, '#66725f', t), top + 40, rnd.uniform(-14, 14)))
             leaf = mix(mix(color, 'Gold', 30), '#4c5a50', t)
             for _ in range(2):
                 crowns.append(crown(min(W - 60, max(60, x + rnd.uniform(-40, 40))), top + rnd.uniform(-30, 70), rnd.uniform(40, 80), leaf, mix(leaf, dark, 60)))
-            x += rnd.choice((34, 52, 70, 120)) * (1 + row * .7)
+            x += rnd.choice(steps)
         parts += trunks + crowns
     picture(name, W, FIELD + .2 * LAND, *parts, *home, shape([(0, FIELD - 96), (W, FIELD - 96), (W, FIELD + 24), (0, FIELD + 24)], 'url(#mist)'), pixels=1)
 
 
 rnd = random.Random(21)
-homes = ''.join(shape([(x - w * 1.4, FIELD + 20), (x - w * .7, FIELD - 60), (x - w * .55, 100), (x + w * .55, 100), (x + w * .7, FIELD - 60), (x + w * 1.5, FIELD + 20)], '#b07f4c') +
-                shape([(x + w * .15, FIELD + 20), (x + w * .1, 100), (x + w * .55, 100), (x + w * .7, FIELD - 60), (x + w * 1.5, FIELD + 20)], '#946747') +
-                house(x, y) for x, w, y in ((860, 24, UP + 129), (1030, 26, UP + 157)))
+homes = ''.join(shape([(x - w * 1.4, FIELD + 20), (x - w * .7, FIELD - 60), (x - w * .55, 100), (x + w * .55, 100), (x + w * .7, FIELD - 60), (x + w * 1.5, FIELD + 20)], '#c0945e') +
+                shape([(x + w * .15, FIELD + 20), (x + w * .1, 100), (x + w * .55, 100), (x + w * .7, FIELD - 60), (x + w * 1.5, FIELD + 20)], '#a67c52') +
+                house(x, y) for x, w, y in ((860, 17, UP + 129), (1030, 18, UP + 157)))
 wood('home', lambda x: min(62, x / W * 60), lambda x, row: abs(x - SUN) < 70 + 20 * row or row and 800 < x < 1190,
      homes, line([(922, UP + 131), (948, UP + 147), (970, UP + 159)], '#7a4f40', 5))
 wood('far', lambda x: 60 - x / W * 60, lambda x, row: False)
@@ -61,6 +61,6 @@ grass(mix('Moss', 'Ink', 75), mix('Moss', 'Gold', 35), mix('Moss', 'Ink', 75), m
 dusk('#1c1436')
 
 # ---- light that falls through the trunks and lies on the moss ----
-picture('shaft', 8, 128, fades('shaft', (0, '#ffe9a0', 0), (.22, '#ffe9a0', .36), (1, '#ffe9a0', 0)), shape([(0, 0), (8, 0), (8, 128), (0, 128)], 'url(#shaft)'), pixels=1)
+picture('shaft', 8, 128, fades('shaft', (0, '#ffe9a0', 0), (.22, '#ffe9a0', .3), (1, '#ffe9a0', 0)), shape([(0, 0), (8, 0), (8, 128), (0, 128)], 'url(#shaft)'), pixels=1)
 cut_lane((12.9, 12.65, 13.1), (15.9, 15.6, 16.15))   # by the brook
 finish()

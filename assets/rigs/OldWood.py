@@ -1,7 +1,7 @@
 """The Old Wood: moss in golden light, five trodden lanes, a brook that cuts one of them, and trunks that reach out of the picture."""
 from land import *
 
-daylight(('#b98a3c', 34), ('#0e2a3c', 44))
+daylight(('#b98a3c', 8), ('#0e2a3c', 44))
 
 # ---- the brook: from between lanes 0 and 1, across lane 1 and away before lane 2. Each place: x, z, half its width ----
 BROOK = [(-35.5, -57, 4.4), (-33, -46, 3.4), (-29, -33, 2.8), (-22.5, -20.6, 2.9), (-15.6, -15.2, 2.4),
@@ -31,7 +31,7 @@ for i in bends:
 
 tones = [mix('Moss', *other) for other in (('Ink', 0), ('Ink', 12), ('Goblin', 7), ('Ink', 20))]
 field(*tones)
-lanes('#858068', '#ada37a', '#5f6358')
+lanes('#6b6e64', '#8b8768', '#4c5650')
 for i in bends:
     a, b, c, d = bank(i, 1), bank(i, -1), bank(i + 1, -1), bank(i + 1, 1)
     water = mix('#ffdf8f', mix('Ice', 'Moss', 55), 100 * min(1, i / 6) ** .8)
@@ -50,47 +50,39 @@ for i in bends:
 tufts('ferns', 74, mix('Moss', 'Ink', 45), mix('Moss', 'Orc', 40), mix('Moss', 'Goblin', 55), mix('Moss', 'Gold', 55))
 
 
-# ---- trunks ----
-def trunk(yaw, far, r, color, sides=7, h=24):
+# ---- trunks: pale and thin, in clumps. The one dark giant turns with the view: see Giant.txt ----
+def trunk(yaw, far, r, color, h=24):
     x, z = at(yaw, far)
     lean, turn = rnd.uniform(-.03, .03) * h, math.radians(yaw)
     tone = paint(color)
-    joints = ' | '.join('%.2f %.2f %.2f %.2f' % (x + lean * k, h * k, z, r * w) for k, w in ((0, 1.5), (.035, 1.1), (.14, .93), (1, .7)))
-    put('wood', 'bar %s %d  %s roll %d open' % (tone, sides, joints, rnd.randrange(60)))
-    if sides < 7:
-        return
-    for i in range(5):
-        a = math.tau * (i + rnd.random() * .5) / 5
-        u, w = r * math.sin(a), r * math.cos(a)
-        put('wood', 'bar %s 4  %.2f %.2f %.2f %.2f | %.2f 0 %.2f %.2f open' % (
-            tone, x + u * .7, r * .9, z + w * .7, r * .42, x + u * 2.3, z + w * 2.3, r * .1))
-    for side in (-1, 1):
-        y, u, w = h * rnd.uniform(.26, .42), side * math.sin(turn), side * math.cos(turn)
-        put('wood', 'bar %s 4  %s open' % (tone, ' | '.join('%.2f %.2f %.2f %.2f' % (x + u * r * out, y + r * up, z + w * r * out, r * thick)
-                                                           for out, up, thick in ((.5, 0, .34), (2.2, 1.1, .22), (3, 3.2, .05)))))
+    joints = ' | '.join('%.2f %.2f %.2f %.2f' % (x + lean * k, h * k, z, r * w) for k, w in ((0, 2.2), (.05, 1.25), (.16, 1), (1, .7)))
+    put('wood', 'bar %s 5  %s roll %d open' % (tone, joints, rnd.randrange(60)))
+    if far < 54 and rnd.random() < .6:                 # a few have kept a bough
+        side, y = rnd.choice((-1, 1)), h * rnd.uniform(.26, .42)
+        u, w = side * math.sin(turn), side * math.cos(turn)
+        put('wood', 'bar %s 4  %s open' % (tone, ' | '.join('%.2f %.2f %.2f %.2f' % (x + u * out, y + up, z + w * out, r * thick)
+                                                           for out, up, thick in ((0, 0, .5), (1.5, .9, .36), (2.1, 2.6, .08)))))
 
 
-def wood_color(yaw, depth):
-    """golden towards home and far away, brown and cold where the enemies come from"""
-    danger = max(0, min(1, (yaw + 74) / 40))
-    return mix(mix('Oak', 'Gold', 28), mix('Oak', 'Ink', 55), 25 + (60 * danger + 15) * depth)
+def wood_color(yaw, near):
+    """golden far away and towards home, a little cold where the enemies come from"""
+    return mix(mix('#edc987', '#a07c54', 100 * near), '#66725f', 30 * max(0, min(1, (yaw + 74) / 60)) // 15 * 15)
 
 
 rnd = random.Random(9)
-for yaw, far, r in ((-38.5, 50, 2.6), (-14, 49.5, 3.2), (16.5, 49, 2.7), (44, 49, 2.9)):   # the hollow ones: see Hollows.txt
-    trunk(yaw, far, r, wood_color(yaw, 1))
-for r0, sides, near in ((64, 5, 0), (56, 5, .5), (49, 7, 1)):
+GIANT = [lane - 38.6 for lane in LANES]                # where it stands behind these trunks, as seen from each lane
+for r0, near in ((64, .1), (56, .55), (49, 1)):
     yaw = -70 + rnd.uniform(0, 3)
     while yaw < 80:
-        r = (1 + 1.3 * max(0, min(1, (yaw + 74) / 40, (92 - yaw) / 24))) * rnd.uniform(.75, 1.15)
+        r = (.3 + .3 * near) * rnd.uniform(.75, 1.25)
         x, z = at(yaw, r0 + rnd.uniform(-1.5, 1.5))
-        stands_free = min(abs(yaw - hollow) for hollow in (-38.5, -14, 16.5, 44)) > 5 or r0 > 60
-        if abs(yaw + 46) > 4 and (r0 > 60 or min(abs(yaw - lane) for lane in LANES) > 3.4) and stands_free and beside_brook(x, z) > r + 1:
-            trunk(yaw, math.hypot(x, z), r, wood_color(yaw, near), sides)
-        yaw += (rnd.uniform(4.5, 8) if rnd.random() < .7 else 11) * (.55 if r0 > 60 else 1)
-for yaw in (-161.5, -131.5, -101.5):                   # at home: from no lane do they hide the sun, or the houses that hang in the trees
-    for far, r in ((53, 1.2), (62, .9)):
-        trunk(yaw + rnd.uniform(-.6, .6), far, r, wood_color(-90, .3))
+        if abs(yaw + 46) > 4 and (r0 > 60 or min(abs(yaw - lane) for lane in LANES) > 3.4) and beside_brook(x, z) > r + 1 and \
+                (r0 > 60 or min(abs(yaw - giant) for giant in GIANT) > 6.5):
+            trunk(yaw, math.hypot(x, z), r, wood_color(yaw, near))
+        yaw += rnd.choice(((.9, 1.4, 2, 4.5), (1.2, 2, 5, 7), (1.6, 3, 8, 11))[round(near * 2)])
+for yaw in (-161.5, -131.5):                           # at home: from no lane do they hide the sun, or the houses that hang in the trees
+    for far, r in ((53, .6), (62, .45)):
+        trunk(yaw + rnd.uniform(-.6, .6), far, r, wood_color(-90, .5))
 
 # ---- leaves over the picture's upper edge ----
 def leaves(x, y, z, r, color):
