@@ -76,6 +76,7 @@ picture('focus', 80, 80, line(cut(2.5, 2.5, 75, 75, 18), 'Home blue', 5, closed=
 # ---- plates for texts and numbers ----
 picture('plate', 48, 48, inked(48, 48, 12, .9), border=(14, 14, 14, 14))
 picture('plate-plain', 40, 40, shape(cut(0, 0, 40, 40, 9), 'Ink'), border=(12, 12, 12, 12))          # a price on a button
+picture('window', 40, 40, shape(cut(0, 0, 40, 40, 9), 'Ink', hole=cut(5, 5, 30, 30, 7)), border=(12, 12, 12, 12))  # lies over a picture
 picture('plate-paper', 48, 48, shape(cut(0, 0, 48, 48, 12), '#e2c591'), border=(14, 14, 14, 14))     # a reward on paper
 picture('field', 48, 48, shape(cut(0, 0, 48, 48, 10), 'Ink'), shape(cut(4, 4, 40, 40, 7), 'Bone'),
         shape([(4, 41), (4, 11), (11, 4), (37, 4), (41, 8), (13, 8), (8, 13), (8, 41)], mix('Bone', '#3a1f3a', 22)), border=(14, 14, 14, 14))

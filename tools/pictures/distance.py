@@ -71,6 +71,6 @@ def cut_lane(near, far):
     """the light on a faced lane that a gap cuts, as battle/lane.svg: 16 to a unit of the world, the tower at the right. Each edge of
     the gap: how far out it is on the lane's upper side, in its middle, and on its lower side"""
     (a, b, c), (d, e, f) = ([(704 - 16 * away, y) for away, y in zip(edge, (4, 20, 36))] for edge in (near, far))
-    picture('lane-cut', 704, 40, fades('light', (0, WHITE, 0), (.35, WHITE, .16), (.8, WHITE, .3), (.9, WHITE, 0), across=True),
+    picture('lane-cut', 704, 40, fades('light', (0, WHITE, 0), (.35, WHITE, .32), (.8, WHITE, .6), (.9, WHITE, 0), across=True),
             shape([(704, 5), (620, 3), (560, 5), a, d, (370, 3), (220, 5), (0, 6), (0, 34), (220, 37), (370, 34), f, c, (590, 35), (704, 35)], 'url(#light)',
                   hole=[a, d, e, f, c, b]))

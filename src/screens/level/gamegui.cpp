@@ -1,6 +1,7 @@
 #include "screens/level/gamegui.h"
 #include "battle/gamecontrol.h"
 #include "battle/icameracontroller.h"
+#include "battle/level/pathmanager.h"
 #include "battle/states.h"
 #include "content/tables/trapdatabase.h"
 #include "engine/ui/recttransform.h"
@@ -137,6 +138,7 @@ void GameGUI::HideBackFade() {
 void GameGUI::OnPanelCallback(int methodID, float share) {
     if (methodID == MID_ON_FADE_HIDE_FINISHED) return BackFade->object().setActive(false);
     BackFade->setColor({0, 0, 0, share / 3});
+    if (auto light = PathManager::Instance()) light->SetDarkness(share);
 }
 
 void GameGUI::onStart() {

@@ -10,6 +10,7 @@ namespace Mirk {
 class StartGameGUI final : public BaseBehaviour {
 public:
     Ref<RuntimeImage> LevelImage;
+    Ref<RuntimeImage> LeagueImage;             // where a league needs a picture of other measures than a day; else it has the same
     Ref<HerpElement> Herp;
     Ref<SceneObject> HardImageFrame;           // around a hard day
     Ref<Text> StartText;

@@ -2,6 +2,7 @@
 #include "battle/ispawncontroller.h"
 #include "battle/lanes.h"
 #include "battle/level/pathcontroller.h"
+#include "battle/level/pathmanager.h"
 #include "battle/level/playbalancer.h"
 #include "battle/tables.h"
 #include "battle/traps/basetrap.h"
@@ -86,6 +87,8 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
     own(TrapDatabase::SENTRY, 1);
     open({0, 0, 1, 0, 0});
     ASSERT_TRUE(playUntil([] { return !Common::UITransitionCount(); }));
+    const Color& light = PathManager::Instance()->Paths[middleLane]->color;
+    EXPECT_TRUE(playUntil([&] { return light.a == 1; }, 60));
     TrapPlacementGUI& panel = *TrapPlacementGUI::Instance();
     auto drag = [&](int kind, size_t zone) {
         const vec2 from = middleOf(panel.Selectors[size_t(kind)]->object()), to = middleOf(panel.DropZones[zone]->object());
@@ -125,6 +128,7 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
     panel.StartGameButton->get<Button>()->click();
     traps().OnPlacementFinished();                     // a second press
     EXPECT_EQ(then.calls, 1);
+    EXPECT_TRUE(playUntil([&] { return light.a == 0.5f; }, 60));  // the battle is no longer dark
 }
 
 TEST_F(Traps, CatchWhoWalksOverThemAndWearOut) {
