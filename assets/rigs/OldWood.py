@@ -79,7 +79,7 @@ for r0, near in ((64, .1), (56, .55), (49, 1)):
         if abs(yaw + 46) > 4 and (r0 > 60 or min(abs(yaw - lane) for lane in LANES) > 3.4) and beside_brook(x, z) > r + 1 and \
                 (r0 > 60 or min(abs(yaw - giant) for giant in GIANT) > 6.5):
             trunk(yaw, math.hypot(x, z), r, wood_color(yaw, near))
-        yaw += rnd.choice(((.9, 1.4, 2, 4.5), (1.2, 2, 5, 7), (1.6, 3, 8, 11))[round(near * 2)])
+        yaw += rnd.choice(((1, 1.6, 2.4, 6), (1.2, 2, 6, 10), (1.6, 3, 10, 14))[round(near * 2)])
 for yaw in (-161.5, -131.5):                           # at home: from no lane do they hide the sun, or the houses that hang in the trees
     for far, r in ((53, .6), (62, .45)):
         trunk(yaw + rnd.uniform(-.6, .6), far, r, wood_color(-90, .5))
