@@ -42,7 +42,7 @@ def wood(name, cold, free, *home):
             if not free(x, row):
                 trunks.append(trunk(x, w, mix(color, '#7d8468', t), mix(dark, '#66725f', t), top + 40, rnd.uniform(-14, 14)))
             leaf = mix(mix(color, 'Gold', 30), '#4c5a50', t)
-            for _ in range(2):
+            for _ in range(2 if row else 0):           # the furthest ones end in the haze
                 crowns.append(crown(min(W - 60, max(60, x + rnd.uniform(-40, 40))), top + rnd.uniform(-30, 70), rnd.uniform(40, 80), leaf, mix(leaf, dark, 60)))
             x += rnd.choice(steps)
         parts += trunks + crowns

@@ -39,7 +39,7 @@ for i in bends:
         face('land', color, points, -DEEP)
     for side in (1, -1):
         face('land', mix('Moss', 'Gold', 34), [bank(i, side, -.07), bank(i + 1, side, -.07), bank(i + 1, side, .25), bank(i, side, .25)], .02)
-face('land', mix('Moss', '#0e2a3c', 44), [(-66, -66), (0, -66), (0, 4), (-66, 4)], -DEEP - .1)   # closes hairlines where faces were cut
+face('land', mix('Moss', '#0e2a3c', 44), [(0, 4), (-64, 4), *(at(yaw, 64) for yaw in (-15, -30, -45, -60, -74)), (-9, -49), (0, -49)], -DEEP - .1)   # closes hairlines where faces were cut
 for i in bends:
     for side in (1, -1):                              # each face of the banks stands with its back to dry land
         (x, z), p, q = ([round(v, 2) for v in bank(*place)] for place in ((i, side, 3), (i, side), (i + 1, side)))
@@ -96,12 +96,13 @@ while yaw < 82:
     leaves(x, rnd.uniform(13.6, 16.6), z, rnd.uniform(2, 3.8), mix(mix('Gold', 'Moss', 30), mix('Moss', 'Ink', 30), max(0, min(100, (yaw + 58) * 2))))
     yaw += rnd.uniform(1.6, 4.4)
 
-yaw = -84.
+yaw = -74.
 while yaw < 80:                                        # undergrowth between the trunks
     x, z = at(yaw, 66 + rnd.uniform(-2, 1))
     r = rnd.uniform(.6, 1.5)
     tone = paint(mix('#5f6a3f', '#3a4c4a', min(100, (yaw + 84) * 2) // 20 * 20))
-    put('wood', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (tone, x, z, r, x, r * rnd.uniform(1.4, 2.4), z, rnd.randrange(72)))
+    if beside_brook(x, z) > r:
+        put('wood', 'bar %s 5  %.2f 0 %.2f %.2f | %.2f %.2f %.2f 0 roll %d open' % (tone, x, z, r, x, r * rnd.uniform(1.4, 2.4), z, rnd.randrange(72)))
     yaw += rnd.choice((.9, 1.2, 1.6, 3.4))
 young_firs(rnd, 'wood', '#3a4c4a', '#c08a44', '#a8803f', '#8c7c46')
 finish('OldWood')
