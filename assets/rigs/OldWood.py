@@ -28,6 +28,7 @@ def bank(i, side, further=0.):
 bends = range(len(BROOK) - 1)
 for i in bends:
     hole(bank(i, 1), bank(i, -1), bank(i + 1, -1), bank(i + 1, 1))
+hole(bank(0, -1), bank(0, 1), *((x - 3.1, z - 13.6) for x, z in (bank(0, 1), bank(0, -1))))   # it comes out of the light
 
 tones = [mix('Moss', *other) for other in (('Ink', 0), ('Ink', 12), ('Goblin', 7), ('Ink', 20))]
 field(*tones)
