@@ -1,7 +1,7 @@
 """The Old Wood: moss in golden light, five trodden lanes, a brook that cuts one of them, and trunks that reach out of the picture."""
 from land import *
 
-daylight(('#b98a3c', 8), ('#0e2a3c', 44))
+daylight(('#34566a', 34), ('#0e2a3c', 44))
 
 # ---- the brook: from between lanes 0 and 1, across lane 1 and away before lane 2. Each place: x, z, half its width ----
 BROOK = [(-35.5, -57, 4.4), (-33, -46, 3.4), (-29, -33, 2.8), (-22.5, -20.6, 2.9), (-15.6, -15.2, 2.4),
