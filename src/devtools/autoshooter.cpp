@@ -18,6 +18,7 @@
 #include "enemies/skeletons/skeletonbase.h"
 #include "enemies/skeletons/skeletonboss.h"
 #include "engine/device/input.h"
+#include "engine/device/options.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/raycaster.h"
@@ -34,6 +35,13 @@
 namespace Mirk {
 
 const Hand Hand::Steady{}, Hand::Beginner{0.08f, 0.7f, 0.9f, 1.6f}, Hand::Fair{0.045f, 0.4f, 0.6f, 1.2f}, Hand::Good{0.02f, 0.25f, 0.4f, 0.8f};
+
+const Hand& Hand::Named(std::string_view name) {
+    constexpr std::pair<std::string_view, const Hand*> hands[] = {{"beginner", &Beginner}, {"fair", &Fair}, {"good", &Good}, {"steady", &Steady}};
+    for (auto& [known, hand] : hands)
+        if (known == name) return *hand;
+    throw engine::WrongOption("whose hand? beginner, fair, good or steady");
+}
 
 static bool hides(BaseEnemy& enemy) {
     auto* boss = dynamic_cast<SkeletonBoss*>(&enemy);

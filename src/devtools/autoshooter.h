@@ -25,6 +25,7 @@ struct Hand {
     float MinAim = 0, MaxAim = 0;  // seconds from the pull to the shot; 0: as soon as the aim is true, always at the head
 
     static const Hand Steady, Beginner, Fair, Good;
+    static const Hand& Named(std::string_view name);  // "beginner", ...; a WrongOption where there is no such hand
 };
 
 class AutoShooter {

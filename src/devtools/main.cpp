@@ -31,7 +31,7 @@ constexpr Verb verbs[] = {
     {"", "", "the game with its panel (F1)", play},
     {"walk", "GRAPH", "plays a way through the game, and fails on what would stop a player", Mirk::Walk},
     {"lessons", "GRAPH[/N]", "has a pupil learn them, whatever comes in his way, at all moments or N of each lesson", Mirk::LessonTrials},
-    {"balance", "MAP", "plays many careers up to that map, and tells how each day went", Mirk::Balance},
+    {"balance", "MAP[/HAND]", "plays many careers up to that map, with a beginner's, a fair or a good hand, and tells how each day went", Mirk::Balance},
 };
 
 // Takes the verb and its subject out of the words; what is left are options.

@@ -2,7 +2,6 @@
 #include <cstdio>
 #include <filesystem>
 #include <limits>
-#include <map>
 #include <unistd.h>
 #include "app/routines/coroutinehandler.h"
 #include "playtest/play.h"
@@ -14,13 +13,16 @@ using namespace Mirk;
 
 constexpr char help[] =
     "Plays days of the story by the pointer and tells how they went, on average:\n"
-    "won, stars, arrows shot and had, how many hit, seconds without any; from the first enemy's coming on: seconds, when he was seen,\n"
-    "the share of the time with somebody alive in the picture, and the longest stretch without (of all plays).\n"
+    "won, stars, how often all three, arrows shot and had, how many hit, seconds without any; from the first enemy's coming on: seconds,\n"
+    "when he was seen, the share of the time with somebody alive in the picture, the longest stretch without (of all plays), how many are\n"
+    "in the picture, turns of the view and those of them to an empty lane; and by whom it was lost, how often.\n"
     "  --days FIRST[-LAST]       1-24\n"
     "  --map N                   1 to 4\n"
     "  --hard                    the hard days\n"
+    "  --league N                survival in that league, 1 to 6, in place of days\n"
     "  --hand NAME               beginner, fair, good or steady; fair\n"
     "  --abilities               uses them, too\n"
+    "  --help-level N            with the help for players who lose often, 0 to 100; 0\n"
     "  --plays N                 of each day; 3\n"
     "  --bow N                   1 to 5, in place of the best one within reach\n"
     "  --strip FOLDER            writes every tenth frame of the first play there, or\n"
@@ -31,7 +33,6 @@ playtest::Wish wish;
 
 // Takes its own options out of the list; the others are the game's.
 std::vector<char*> readWish(std::vector<char*> words) {
-    static const std::map<std::string, Hand> hands{{"beginner", Hand::Beginner}, {"fair", Hand::Fair}, {"good", Hand::Good}, {"steady", Hand::Steady}};
     std::vector<char*> rest;
     for (size_t i = 0; i < words.size(); ++i) {
         std::string_view option = words[i];
@@ -51,12 +52,10 @@ std::vector<char*> readWish(std::vector<char*> words) {
             --wish.firstDay, --wish.lastDay;
         } else if (option == "--map") wish.map = number(1, mapCount) - 1;
         else if (option == "--abilities") wish.abilities = true;
+        else if (option == "--help-level") wish.help = number(0, 100);
+        else if (option == "--league") wish.league = number(1, 6) - 1;
         else if (option == "--hard") wish.difficulty = LevelDifficulty::Hard;
-        else if (option == "--hand") {
-            auto hand = hands.find(value());
-            if (hand == hands.end()) throw engine::WrongOption("whose hand? beginner, fair, good or steady");
-            wish.hand = hand->second;
-        }
+        else if (option == "--hand") wish.hand = Hand::Named(value());
         else if (option == "--plays") wish.plays = number(1, 1000);
         else if (option == "--bow") wish.bow = number(1, bowsPerMap) - 1;
         else if (option == "--strip") wish.strip = value();

@@ -2,6 +2,7 @@
 #include "playtest/quiver.h"
 #include <algorithm>
 #include <cstdio>
+#include <map>
 #include <numeric>
 #include "app/flow/app.h"
 #include "battle/camera/camerarotator.h"
@@ -10,8 +11,12 @@
 #include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/level/basegamesequence.h"
+#include "battle/level/pathcontroller.h"
 #include "battle/shooting/ingameweaponslot.h"
+#include "battle/survival/survivalmodegamesequence.h"
 #include "battle/tables.h"
+#include "battle/tower/tower.h"
+#include "content/tables/survivaldatabase.h"
 #include "economy/shop/equipment.h"
 #include "economy/rewards/levelpay.h"
 #include "enemies/baseenemy.h"
@@ -51,6 +56,9 @@ void prepare(const Wish& wish, int day) {
     Profile::SetSelectedSetting(LevelSettingTypeEnum(wish.map));
     Profile::SetSelectedDifficulty(wish.difficulty);
     Profile::SetSelectedLevel(day);
+    Profile::IsSurvivalMode = wish.league >= 0;
+    Profile::LeagueIndex = std::max(wish.league, 0);
+    if (wish.help >= 0) Profile::SetBalanceModifier(wish.help);
     Profile::CompleteAllTutorials();
     Equipment::Instance().UseEquipment(wish.bow < 0 ? bowWithinReach() : wish.bow);
     fillQuiver();
@@ -63,39 +71,79 @@ bool isInPicture(const BaseEnemy& enemy) {
 }
 
 // What a player sees in this frame.
-void look(Play& play, double& lastSeen) {
-    GameControl& game = *GameControl::Instance;
-    auto enemies = game.SpawnController->CurrentEnemies();
-    if (!play.seconds && enemies.empty()) return;
-    if (!play.seconds) play.quiver = game.Shooter->WeaponSystem().SelectedSlot()->MaxQuantity();
-    play.seconds += Time::frameLength;
-    if (!game.Shooter->WeaponSystem().HasAnyArrow()) play.ranDry += Time::frameLength;
-    if (std::ranges::any_of(enemies, [](auto& enemy) { return isInPicture(*enemy); })) {
-        play.seen += Time::frameLength;
-        if (!play.firstSeen) play.firstSeen = play.seconds;
-        lastSeen = play.seconds;
-    } else if (play.firstSeen) {
-        play.emptiest = std::max(play.emptiest, play.seconds - lastSeen);
+class Watcher {
+public:
+    explicit Watcher(Play& play) : play_(play) {}
+    void look() {
+        GameControl& game = *GameControl::Instance;
+        auto enemies = game.SpawnController->CurrentEnemies();
+        if (!play_.seconds && enemies.empty()) return;
+        if (!play_.seconds) play_.quiver = game.Shooter->WeaponSystem().SelectedSlot()->MaxQuantity();
+        play_.seconds += Time::frameLength;
+        if (!game.Shooter->WeaponSystem().HasAnyArrow()) play_.ranDry += Time::frameLength;
+        if (!enemies.empty()) {
+            auto& first = *std::ranges::max_element(enemies, {}, [](auto& enemy) { return enemy->TimeDelta(); });
+            play_.killer = EnemyDatabase::ENEMY_TYPE_NAMES.at(size_t(first->EnemyId()));
+        }
+        const auto seen = std::ranges::count_if(enemies, [](auto& enemy) { return isInPicture(*enemy); });
+        play_.crowd += double(seen) * Time::frameLength;
+        if (seen) {
+            play_.seen += Time::frameLength;
+            if (!play_.firstSeen) play_.firstSeen = play_.seconds;
+            lastSeen_ = play_.seconds;
+        } else if (play_.firstSeen) {
+            play_.emptiest = std::max(play_.emptiest, play_.seconds - lastSeen_);
+        }
+        lookAtLane(enemies);
     }
-}
+
+private:
+    void lookAtLane(std::span<const Ref<BaseEnemy>> enemies) {
+        constexpr int turn = 36;  // frames until the view has come to rest
+        const int lane = GameControl::Instance->PathController->CurrentPathIndex();
+        if (lane != lane_) {
+            lane_ = lane;
+            frames_ = 0;
+            ++play_.turns;
+        } else if (frames_ >= 0 && ++frames_ == turn) {
+            frames_ = -1;
+            play_.vain += std::ranges::none_of(enemies, [=](auto& enemy) { return enemy->PathIndex() == lane && isInPicture(*enemy); });
+        }
+    }
+    Play& play_;
+    double lastSeen_ = 0;
+    int lane_ = middleLane, frames_ = -1;
+};
 
 void tell(int day, const std::vector<Play>& plays) {
     auto mean = [&](auto value) {
         return std::accumulate(plays.begin(), plays.end(), 0., [=](double sum, auto& play) { return sum + value(play); }) / double(plays.size());
     };
     auto most = [&](auto value) { return value(*std::ranges::max_element(plays, {}, value)); };
-    std::printf("  day %2d %5.0f%% %5.1f %7.0f /%4d %3.0f%% %5.1f %8.0f %8.1f %6.0f%% %8.1f\n", day + 1, 100 * mean([](auto& p) { return p.stars > 0; }),
-                mean([](auto& p) { return p.stars; }), mean([](auto& p) { return p.shots; }), plays[0].quiver,
-                100 * mean([](auto& p) { return double(p.hits) / std::max(p.shots, 1); }),
+    std::printf("  day %2d %5.0f%% %5.1f %3.0f%% %6.0f /%4d %3.0f%% %5.1f %8.0f %8.1f %6.0f%% %8.1f %6.2f %6.1f %5.1f", day + 1,
+                100 * mean([](auto& p) { return p.stars > 0; }), mean([](auto& p) { return p.stars; }), 100 * mean([](auto& p) { return p.stars == 3; }),
+                mean([](auto& p) { return p.shots; }), plays[0].quiver, 100 * mean([](auto& p) { return double(p.hits) / std::max(p.shots, 1); }),
                 mean([](auto& p) { return p.ranDry; }), mean([](auto& p) { return p.seconds; }), mean([](auto& p) { return p.firstSeen; }),
-                100 * mean([](auto& p) { return p.seen / p.seconds; }), most([](auto& p) { return p.emptiest; }));
+                100 * mean([](auto& p) { return p.seen / p.seconds; }), most([](auto& p) { return p.emptiest; }),
+                mean([](auto& p) { return p.crowd / p.seconds; }), mean([](auto& p) { return p.turns; }), mean([](auto& p) { return p.vain; }));
+    if (double waves = mean([](auto& p) { return p.waves; })) std::printf("  %.1f waves", waves);
+    std::map<std::string, int> killers;
+    for (auto& play : plays)
+        if (!play.stars) ++killers[play.killer];
+    for (auto& [name, times] : killers) std::printf("  %s %d", name.c_str(), times);
+    std::puts("");
     std::fflush(stdout);
 }
 
 }  // namespace
 
 Routine playAll(Wish wish) {
-    std::puts("            won stars   arrows /all  hit   dry  seconds  first at   seen  emptiest");
+    std::puts("            won stars all  arrows /all  hit   dry  seconds  first at   seen  emptiest crowd  turns  vain  lost to");
+    if (wish.league >= 0) {
+        const SurvivalData& league = SurvivalDatabase::Instance().Entries.at(size_t(wish.league));
+        wish.map = int(league.RequiredSetting);
+        wish.firstDay = wish.lastDay = league.RequiredDay;
+    }
     co_await nextFrame();  // the menu has brought its bars in: a change of scenes takes them away
     for (int day = wish.firstDay; day <= wish.lastDay; ++day) {
         std::vector<Play> plays;
@@ -118,11 +166,11 @@ Routine playAll(Wish wish) {
             AutoShooter player(wish.hand);
             player.UsesAbilities = wish.abilities;
             Play& play = plays.emplace_back();
-            double lastSeen = 0;
+            Watcher watcher(play);
             for (int frame = 0; GameControl::Instance->IsPlaying(); ++frame) {
                 player.act();
                 co_await endOfFrame();
-                look(play, lastSeen);
+                watcher.look();
                 if (!i && !wish.strip.empty() && frame % wish.every == 0) {
                     renderer().drawFrame(true);
                     char name[32];
@@ -131,7 +179,12 @@ Routine playAll(Wish wish) {
                 }
                 co_await nextFrame();
             }
-            auto& history = dynamic_cast<BaseGameSequence&>(*GameControl::Instance->SequenceControl).CurrentCompletedLevelHistory;
+            IGameSequenceControl& sequence = *GameControl::Instance->SequenceControl;
+            auto* survival = dynamic_cast<SurvivalModeGameSequence*>(&sequence);
+            auto& history = survival ? survival->CurrentCompletedLevelHistory : dynamic_cast<BaseGameSequence&>(sequence).CurrentCompletedLevelHistory;
+            const Tower& tower = GameControl::Instance->Shooter->Tower();
+            if (tower.HP() > 0 && tower.EnemiesOnTower().size() < 3) play.killer = "missiles";
+            play.waves = history->MaxWaveCount;
             play.stars = history->StarCount;
             play.shots = history->ArrowShot;
             play.hits = history->ArrowHit;

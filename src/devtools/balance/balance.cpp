@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <limits>
+#include <numeric>
 #include <thread>
 #include "app/routines/coroutinehandler.h"
 #include "devtools/balance/incomesimulator.h"
@@ -19,7 +20,7 @@ namespace {
 
 using Day = IncomeSimulator::Day;
 using Folder = std::filesystem::path;
-constexpr float Day::* values[] = {&Day::Won, &Day::Battles, &Day::Stars, &Day::Arrows, &Day::Seconds, &Day::Wait, &Day::Gold, &Day::Gems, &Day::XP, &Day::Purse, &Day::Bow};
+constexpr float Day::* values[] = {&Day::Won, &Day::Battles, &Day::Stars, &Day::Arrows, &Day::Seconds, &Day::Wait, &Day::Gold, &Day::Gems, &Day::XP, &Day::Purse, &Day::Bow, &Day::Help};
 const int daysPerMap = LevelsPerMap(LevelDifficulty::Normal);
 
 void write(std::ostream& text, const Day& day) {
@@ -52,6 +53,7 @@ void writePlan(const Folder& file) {
 // In a process of its own: the engine runs once in each.
 struct Career {
     int lastMap, number;
+    Hand hand;
     uint32_t seed;
     Folder folder;
     std::ofstream diary;
@@ -69,7 +71,7 @@ int live(engine::Options options) {
         workshop().afterFirstScene();
         if (career.number == 0) writePlan(career.folder / "plan");
         career.diary.open(career.folder / ("diary" + std::to_string(career.number)));
-        CoroutineHandler::Instance()->startRoutine(IncomeSimulator::Play((career.lastMap + 1) * daysPerMap, career.seed, [](const Day& day) { write(career.diary, day); }));
+        CoroutineHandler::Instance()->startRoutine(IncomeSimulator::Play((career.lastMap + 1) * daysPerMap, career.hand, career.seed, [](const Day& day) { write(career.diary, day); }));
     };
     return engine::run(options, game);
 }
@@ -84,21 +86,26 @@ void print(const Folder& folder, int careers) {
             for (auto value : values) mean[i].*value += days[i].*value / float(careers);
         }
     }
-    std::puts("What was planned stands behind each number. Wait: minutes at the smith's. Gold, gems and XP of all battles that the day took.");
+    std::puts("Help: for players who lose often, 0 to 100. What was planned stands behind each number. Wait: minutes at the smith's. Gold, gems and XP of all battles that the day took.");
     for (size_t i = 0; i < mean.size() && i < planned.size(); ++i) {
         const Day &day = mean[i], &plan = planned[i];
         auto pair = [&](float Day::* value, int width) { std::printf(" %*.0f/%-*.0f", width, double(day.*value), width, double(plan.*value)); };
-        if (day.Index == 0) std::printf("\nMap %d     won stars  arrows   seconds    wait       gold         gems      XP           purse         bow\n", day.Map + 1);
-        std::printf("  day %2d %4.0f%%  %3.1f ", day.Index + 1, double(100 * day.Won / std::max(day.Battles, 1.f)), double(day.Stars));
+        if (day.Index == 0) std::printf("\nMap %d     won tries stars help  arrows   seconds    wait       gold         gems      XP           purse         bow\n", day.Map + 1);
+        std::printf("  day %2d %4.0f%%  %4.1f   %3.1f  %3.0f ", day.Index + 1, double(100 * day.Won / std::max(day.Battles, 1.f)), double(day.Battles),
+                    double(day.Stars), double(day.Help));
         pair(&Day::Arrows, 3), pair(&Day::Seconds, 4), pair(&Day::Wait, 3), pair(&Day::Gold, 5), pair(&Day::Gems, 3), pair(&Day::XP, 5), pair(&Day::Purse, 6), pair(&Day::Bow, 1);
         std::puts("");
     }
+    auto sum = [&](float Day::* value) { return std::accumulate(mean.begin(), mean.end(), 0.f, [=](float all, auto& day) { return all + day.*value; }); };
+    std::printf("\nIn all %.0f battles for %zu days, and %.0f minutes at the smith's\n", double(sum(&Day::Battles)), mean.size(), double(sum(&Day::Wait)));
 }
 
 }  // namespace
 
-int Balance(const engine::Options& options, const std::string& map) {
-    career.lastMap = std::atoi(map.c_str()) - 1;
+int Balance(const engine::Options& options, const std::string& wish) {
+    const size_t slash = wish.find('/');
+    career.hand = slash == wish.npos ? Hand::Fair : Hand::Named(wish.substr(slash + 1));
+    career.lastMap = std::atoi(wish.c_str()) - 1;
     if (career.lastMap < 0 || career.lastMap >= mapCount) throw engine::WrongOption("maps have the numbers 1 to " + std::to_string(mapCount));
     const int careers = int(std::max(1u, std::thread::hardware_concurrency()));
     career.folder = std::filesystem::temp_directory_path() / ("wexholt-careers-" + std::to_string(getpid()));

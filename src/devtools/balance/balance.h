@@ -5,5 +5,5 @@
 #include "engine/device/options.h"
 
 namespace Mirk {
-int Balance(const engine::Options& options, const std::string& map);  // up to that map, from 1 to 4
+int Balance(const engine::Options& options, const std::string& career);  // "3", up to that map; "3/beginner", with that hand
 }  // namespace Mirk

@@ -8,7 +8,6 @@
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/equipmentdatabase.h"
 #include "content/tables/wexalevelsettings.h"
-#include "devtools/autoshooter.h"
 #include "economy/rewards/levelpay.h"
 #include "economy/shop/equipment.h"
 #include "economy/smith/arrowstacks.h"
@@ -52,14 +51,14 @@ float IncomeSimulator::Prepare() {
     return minutes;
 }
 
-Routine IncomeSimulator::Play(int days, uint32_t seed, std::function<void(const Day&)> tell) {
+Routine IncomeSimulator::Play(int days, Hand hand, uint32_t seed, std::function<void(const Day&)> tell) {
     random.seed(seed);
     Profile::CompleteAllTutorials();           // no lesson holds him up
     co_await nextFrame();
     const int perMap = LevelsPerMap(LevelDifficulty::Normal);
     for (int number = 0; number < days; ++number) {
         const int map = number / perMap, index = number % perMap;
-        Day day{.Map = map, .Index = index};
+        Day day{.Map = map, .Index = index, .Help = float(Profile::BalanceModifier())};
         Profile::SetSelectedSetting(LevelSettingTypeEnum(map));
         Profile::SetSelectedLevel(index);
         while (!day.Won && int(day.Battles) < MostLosses) {
@@ -69,7 +68,8 @@ Routine IncomeSimulator::Play(int days, uint32_t seed, std::function<void(const 
             while (LoadingHandler::IsLoading() || !GameControl::Instance || !GameControl::Instance->IsPlaying()) {
                 co_await nextFrame();
             }
-            AutoShooter player(Hand::Fair);
+            AutoShooter player(hand);
+            player.UsesAbilities = true;
             const double begin = time.now;
             while (GameControl::Instance->IsPlaying()) {
                 player.act();
