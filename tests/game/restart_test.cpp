@@ -454,7 +454,7 @@ TEST(Career, IsTheSameAgainWithTheSameSeed) {
             std::filesystem::remove_all(folder());
             run(folder(), 100'000, [] {
                 static std::ofstream pages(folder() + std::to_string(number));
-                CoroutineHandler::Instance()->startRoutine(IncomeSimulator::Play(2, number < 2 ? 5 : 6, [](const IncomeSimulator::Day& day) {
+                CoroutineHandler::Instance()->startRoutine(IncomeSimulator::Play(2, Hand::Fair, number < 2 ? 5 : 6, [](const IncomeSimulator::Day& day) {
                     pages << day.Won << ' ' << day.Stars << ' ' << day.Arrows << ' ' << day.Seconds << ' ' << day.Purse << std::endl;
                 }));
             });

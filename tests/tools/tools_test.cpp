@@ -198,7 +198,7 @@ TEST_F(Tools, TunesThatLoopEndWithTheirLastBar) {
 TEST_F(Tools, TablesTellWhereAMistakeIs) {
     struct Case { const char *file, *from, *to, *said; };
     for (auto [file, from, to, said] : std::initializer_list<Case>{
-             {"EnemyDatabase", "RunSpeed=\"11\"", "RunSpeed=\"0\"", "needs health and speed"},
+             {"EnemyDatabase", "RunSpeed=\"1.5\"", "RunSpeed=\"0\"", "needs health and speed"},
              {"EnemyDatabase", "<ScareCrow ", "<Scarecrow ", "here comes ScareCrow"},
              {"WexaSettings", "\"reward_gold\"", "\"reward_golden\"", "names the text reward_golden"},
              {"ArrowDatabase", "LineColor=\"Ice\"", "LineColour=\"Ice\"", "has no field LineColour"},
@@ -208,7 +208,7 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
              {"PathDatabase", "sentry=\"0.7\"", "sentry=\"0.5\"", "leaves the sentry no room to shoot"},
              {"PurchaseItemDatabase", "ID=\"gold_pack_4\"", "ID=\"gold_pack_3\"", "needs an ID of its own"},
              {"PurchaseItemDatabase", "elf_gem_reward;", "elf_gems;", "holds elf_gems, which isn't there"},
-             {"WexaLevelSettings", "minPause=\"1:3.7", "minPause=\"1:9", "day 1 needs pauses"},
+             {"WexaLevelSettings", "minPause=\"1:1.4", "minPause=\"1:9", "day 1 needs pauses"},
              {"LanguageManager", "\nyes\t", "\nyes@console\t", "needs the key without a device above it"},
              {"WexaLevelSettings", "name=\"GoblinMage\"", "name=\"GoblinMagic\"", "there is no enemy GoblinMagic"},
          }) {

@@ -111,8 +111,9 @@ TEST_F(SlotTest, ARechargeCanBeBoughtAndUsedAtOnce) {
 
 struct AbilityTest : BattleTest {
     explicit AbilityTest(const char* scene = "Level1") : BattleTest(scene) {
-        play(240);
-        game().SpawnController->StopSpawning();
+        play(140);
+        game().SpawnController->StopSpawning();  // before somebody comes: the view would turn to him, and time go slowly meanwhile
+        play(100);
     }
     Tower& tower() { return game().Shooter->Tower(); }
     IngameAbilitySlot& onTower() { return game().Shooter->AbilitySystem().TowerAbility; }

@@ -3,6 +3,7 @@
 #include "app/flow/gamemanager.h"
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
+#include "battle/tables.h"
 #include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
 #include "engine/device/input.h"
@@ -25,6 +26,7 @@ protected:
         Mirk::SharedEventSystem::Initilize();
     }
     ~BattleTest() override {
+        if (!usual_.empty()) std::ranges::copy(usual_, Mirk::EnemyDatabase::Instance().Enemies.begin());  // enemies hold on to their kind
         Mirk::TutorialManager::Abandon();
         playUntil([] { return !Mirk::LoadingHandler::IsLoading(); });  // a button may have led elsewhere
         engine::scenes().clear();
@@ -46,6 +48,17 @@ protected:
         engine::frame();
         if (Mirk::BundlePromotionGUI::IsVisible()) Mirk::BundlePromotionGUI::Instance()->forcehide();
     }
+    // Its own enemies, whatever the tables say: this kind runs and walks as fast as the test counts on, until it is over.
+    void setPace(int kind, float run, float walk) {
+        auto& kinds = Mirk::EnemyDatabase::Instance().Enemies;
+        if (usual_.empty()) usual_ = kinds;
+        Mirk::EnemyData& own = kinds.at(size_t(kind));
+        own.RunSpeed = run;
+        own.WalkSpeed = walk;
+    }
     static void press() { engine::input().press(engine::Input::mouse, {600, 300}); }
     static void release() { engine::input().release(engine::Input::mouse, {600, 300}); }
+
+private:
+    std::vector<Mirk::EnemyData> usual_;
 };

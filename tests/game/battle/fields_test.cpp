@@ -21,6 +21,7 @@ using enum HitTypeEnum;
 
 struct Fields : BattleTest {
     Fields() {
+        setPace(EnemyDatabase::GOBLIN_SCOUT, 11, 11);
         play(140);
         game().PlayBalancer->Enabled = false;
         game().SpawnController->StopSpawning();

@@ -25,6 +25,8 @@ using enum HitTypeEnum;
 
 struct Goblins : BattleTest {
     Goblins() {
+        setPace(EnemyDatabase::GOBLIN_SCOUT, 11, 11);
+        setPace(EnemyDatabase::GOBLIN_WARRIOR, 10, 8);
         play(140);
         game().SpawnController->StopSpawning();
     }

@@ -26,6 +26,7 @@ namespace {
 
 struct LessonTest : BattleTest {
     explicit LessonTest(const char* scene = "Level1") : BattleTest(scene) {
+        for (int kind : {EnemyDatabase::GOBLIN_SCOUT, EnemyDatabase::SKELETON_SCOUT}) setPace(kind, 11, 11);
         Profile::ResetTutorials();
         TutorialControl::Init();
     }

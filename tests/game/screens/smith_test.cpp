@@ -69,7 +69,7 @@ TEST_F(AtTheSmiths, WhatIsOrderedIsDeliveredInItsTime) {
     press("Queue/Busy/Item");
     EXPECT_EQ(text("Queue/Busy/Count"), "×9");
     EXPECT_EQ(Profile::Gold(), 4991);
-    wait(4 * 9 + 1);
+    wait(2 * 9 + 1);
     play(200);
     EXPECT_EQ(text("Arrows/0/Face/Info/Number"), "19/40");
     EXPECT_FALSE(shows("Queue/Busy"));
@@ -81,7 +81,7 @@ TEST_F(AtTheSmiths, WhatIsOrderedIsDeliveredInItsTime) {
     EXPECT_TRUE(NotificationGUI::Instance()->object().activeInScene());
     press("Queue/Busy/SpeedUp");
     EXPECT_EQ(normal().Quantity(), 119);
-    EXPECT_EQ(Profile::Premium(), 100 - 7);
+    EXPECT_EQ(Profile::Premium(), 100 - 4);
     play(300);
     EXPECT_EQ(text("Arrows/0/Face/Info/Number") + text("Arrows/0/Face/Spare/Number"), "40/40+79");
 }
@@ -122,7 +122,7 @@ TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
     press("Side/Traps");
     press("Traps/Kinds/4");
     EXPECT_TRUE(DescriptionGUI::HintsAt(&part("Traps/Kinds/4")));
-    EXPECT_NE(DescriptionGUI::Instance()->object().getInChildren<Text>()->text().find("level 21"), std::string::npos);
+    EXPECT_NE(DescriptionGUI::Instance()->object().getInChildren<Text>()->text().find("level 41"), std::string::npos);
     for (bool opens : {false, true}) {                 // the keys do the same
         SharedEventSystem::Select(&part("Traps/Kinds/4"));
         engine::input().pressKey(Key::Return);
