@@ -33,7 +33,9 @@ public:
     Level day(int day, bool hard) const {
         Level level;
         LevelGeneratorPattern& pattern = level.Pattern;
-        float wave = waves_[size_t(day) % waves_.size()], crowd = curve("enemies", day) * wave * (hard ? 1.3f : 1);
+        const int pace = hard ? (day + perMap) / 2 : day;  // whoever plays the hard days has come through them all
+        const float rush = hard ? curve("hard", day) : 1, wave = waves_[size_t(day) % waves_.size()];
+        float crowd = curve("enemies", day) * wave * (1 + rush) / 2;
         for (auto last : map_.children("last"))
             if (source_.number(last, "day") == float(day + 1)) {
                 pattern.LastEnemy = find(last);
@@ -47,10 +49,9 @@ public:
         auto lanes = source_.numbers(map_, "lanes", 2);
         int inner = float(day + 1) >= lanes[0] ? 2 : 0, outer = float(day + 1) >= lanes[1] ? 1 : 0;
         pattern.PathDistribution = {outer, inner, 3, inner, outer};
-        int pace = hard ? (day + perMap) / 2 : day;  // whoever plays the hard days has come through them all
-        pattern.SimultaniousEnemiesOnScreen = int(std::lround(curve("atOnce", pace))) + hard;
-        pattern.MinDelay = curve("minPause", pace) / wave;
-        pattern.MaxDelay = curve("maxPause", pace) / wave;
+        pattern.SimultaniousEnemiesOnScreen = int(std::lround(curve("atOnce", pace) * rush));
+        pattern.MinDelay = curve("minPause", pace) / wave / rush;
+        pattern.MaxDelay = curve("maxPause", pace) / wave / rush;
         for (auto tutorial : map_.children("tutorial"))
             if (!hard && source_.number(tutorial, "day") == float(day + 1)) {
                 level.PreTutorial = tutorial.attribute("before").as_int();
