@@ -28,9 +28,10 @@ Routine AchievementNotificationGUI::showAll() {
         co_await until([] { return !LoadingHandler::IsLoading() && !isInTheWay(); });
         setupGUI(QueuedAchievements.front());
         co_await until([this] { return time.unscaledNow >= hidesAt_ || LoadingHandler::IsLoading() || isInTheWay(); });
-        if (!isInTheWay()) QueuedAchievements.pop_front();  // else it comes again
+        const bool wasSeen = !isInTheWay();     // else it comes again
         Herp->hide();
         co_await realSeconds(Herp->Duration);
+        if (wasSeen) QueuedAchievements.pop_front();  // only now: whoever finds none waiting begins anew
     }
     canvas_.Release();
 }

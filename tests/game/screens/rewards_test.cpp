@@ -136,6 +136,9 @@ TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
     EXPECT_FALSE(banner.Herp->isVisible());
     MainMenuControl::Current->StopBlurEffect();
     EXPECT_TRUE(playUntil([&] { return shows(2); }));
+    EXPECT_TRUE(playUntil([&] { return !banner.Herp->isVisible(); }));
+    AchievementNotificationGUI::Show(all[3]);      // while the last one leaves
+    EXPECT_TRUE(playUntil([&] { return shows(3); }));
     EXPECT_TRUE(playUntil([&] { return !banner.object().activeInScene(); }));
 }
 
