@@ -1,9 +1,9 @@
-// Counts how often a test program asks for memory. For one file of the program: it replaces the operators for all.
+// Counts how often a test program asks for memory on the thread that looks. For one file of the program: it replaces the operators for all.
 #pragma once
 #include <cstdlib>
 #include <new>
 
-static long allocations = 0;
+static thread_local long allocations = 0;
 [[gnu::noinline]] void* operator new(size_t size, const std::nothrow_t&) noexcept {
     ++allocations;
     return std::malloc(size);

@@ -10,7 +10,7 @@ namespace {
 class Workers {  // they live as long as the program, and wait where there is nothing to do
 public:
     Workers() {
-        for (int i = 0; i < count; ++i) std::thread([this] { work(); }).detach();
+        for (int i = 0; i < backgroundThreads; ++i) std::thread([this] { work(); }).detach();
     }
     void add(std::function<void()> task) {
         std::lock_guard lock(mutex_);
@@ -19,7 +19,6 @@ public:
     }
 
 private:
-    static constexpr int count = 3;
     [[noreturn]] void work() {
         while (true) {
             std::unique_lock lock(mutex_);

@@ -6,6 +6,7 @@
 
 namespace engine {
 
+constexpr int backgroundThreads = 3;
 void runInBackground(std::function<void()> work);
 
 template <class F>

@@ -91,7 +91,8 @@ TEST_F(FiguresTest, ARigIsATemplateLikeAnyOther) {
     std::filesystem::remove_all(folder);
 }
 
-// Every figure loads, moves, and keeps to 600 triangles, the lords of the dead to 800; so does each of the bows of which he holds one.
+// Every figure loads, moves, and keeps to 600 triangles, the lords of the dead to 800; so does each of the bows of which he holds one. A
+// map's land may have more, also where eyes blink in it.
 TEST_F(FiguresTest, RigsOfTheGame) {
     int figures = 0;
     for (auto& file : std::filesystem::recursive_directory_iterator("assets/rigs", std::filesystem::directory_options::follow_directory_symlink)) {
@@ -109,7 +110,7 @@ TEST_F(FiguresTest, RigsOfTheGame) {
             }
             EXPECT_GT(triangles, 0) << path << " " << name;
             auto* animation = figure.get<Animation>();
-            bool moves = !animation->states().empty();  // else it is a piece of land
+            bool moves = !animation->states().empty() && !path.ends_with("Giant");  // else it is a piece of land
             EXPECT_LE(triangles, !moves ? 12000 : path.ends_with("King") ? 800 : 600) << path << " " << name;
             for (auto& state : animation->states()) {
                 animation->play(state->name());

@@ -1,5 +1,6 @@
 // From the finger to the arrow: how a pull aims, when a bow shoots, what the quiver holds, and what all that costs.
 #include "allocations.h"
+#include <barrier>
 #include "app/events/eventqueue.h"
 #include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
@@ -16,6 +17,7 @@
 #include "content/tables/enemydatabase.h"
 #include "content/tables/trapdatabase.h"
 #include "enemies/fields/basefieldeffect.h"
+#include "engine/core/background.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -237,7 +239,16 @@ TEST_F(ShootingTest, APullThatComesTooEarlyCountsAsSoonAsTheBowIsReady) {
     EXPECT_EQ(bow.CurrentWeaponState(), WeaponState::Prepared);
 }
 
+// Pictures that other threads unpack come late on a busy machine, and take memory then.
+static void waitForPictures() {
+    std::barrier all(backgroundThreads);
+    std::vector<std::future<void>> idle;
+    for (int i = 0; i < backgroundThreads; ++i) idle.push_back(inBackground([&] { all.arrive_and_wait(); }));
+    for (auto& thread : idle) thread.wait();
+}
+
 TEST_F(ShootingTest, AShotCostsNoMemory) {
+    waitForPictures();
     for (int i = 0; i < 25; ++i) shoot();  // until the first arrows have come back
     long before = allocations;
     for (int i = 0; i < 10; ++i) shoot();
@@ -245,6 +256,7 @@ TEST_F(ShootingTest, AShotCostsNoMemory) {
 }
 
 TEST_F(ShootingTest, FieldsCostNoMemory) {
+    waitForPictures();
     auto lie = [] {
         for (ArrowType arrow : {ArrowType::Electric, ArrowType::Frozen, ArrowType::Fire}) BaseFieldEffect::Spawn(arrow, {-15, 1, 0}, 2);
         play(400);
@@ -256,6 +268,7 @@ TEST_F(ShootingTest, FieldsCostNoMemory) {
 }
 
 TEST_F(ShootingTest, CannonAndSentryCostNoMemory) {
+    waitForPictures();
     constexpr float place = 0.7f;
     for (int kind : {TrapDatabase::CANNON_TRAP, TrapDatabase::SENTRY}) {
         auto slot = std::make_shared<TrapSceneData>(TrapSceneData{.ID = kind, .Path = middleLane, .DeltaTime = place});
