@@ -39,13 +39,13 @@ public:
         for (auto last : map_.children("last"))
             if (source_.number(last, "day") == float(day + 1)) {
                 pattern.LastEnemy = find(last);
-                crowd -= source_.number(last, "for");
+                crowd -= last.attribute("for").as_float();
             }
         pattern.EnemiesDistribution = share(int(std::lround(crowd)), weights(day));
         for (auto kind : map_.children("kind"))  // whoever is new comes first, so that he is seen
             if (int id = find(kind); day > 0 && id > 0 && source_.number(kind, "from") == float(day + 1)) pattern.FirstEnemy = id;
-        if (pattern.FirstEnemy >= 0)
-            if (int& others = pattern.EnemiesDistribution[size_t(pattern.FirstEnemy)]) --others;
+        if (pattern.FirstEnemy >= 0)  // he is one of his kind's share, not one more
+            if (int& share = pattern.EnemiesDistribution[size_t(pattern.FirstEnemy)]) --share;
         auto lanes = source_.numbers(map_, "lanes", 2);
         int inner = float(day + 1) >= lanes[0] ? 2 : 0, outer = float(day + 1) >= lanes[1] ? 1 : 0;
         pattern.PathDistribution = {outer, inner, 3, inner, outer};
