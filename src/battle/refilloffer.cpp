@@ -14,7 +14,7 @@ PurchaseGUI* RefillOffer::Open(const Item& goods, std::string_view question, int
     GameControl::Instance->PauseTime();
     BattleHud::Current().ShowPurse(true);
     UIBlur::Instance()->StartBlur();
-    dialog_ = PurchaseGUIPool::Get(75);
+    dialog_ = PurchaseGUIPool::Get(OverlayLayer::Dialog);
     dialog_->SetImageSprite(goods.Image.value_or(MirkBundleObject()));
     dialog_->SetDescription(question);
     dialog_->SetPrice(price);

@@ -66,7 +66,7 @@ TEST_F(TemplatesTest, HaveRoomForEveryLanguageOnEveryScreen) {
             for (vec2 screen : {vec2(1280, 720), vec2(1600, 720), vec2(1024, 768)}) {
                 input().resize(int(screen.x), int(screen.y));
                 play(1);
-                Canvas& canvas = ScreenSpaceCanvas::Get(10, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+                Canvas& canvas = ScreenSpaceCanvas::Get(PanelLayer::Panel, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
                 auto original = Resources::load<Template>(name);
                 ASSERT_TRUE(original) << name;
                 if (!RectTransform::of(original->root())) continue;

@@ -80,7 +80,7 @@ TEST_F(PanelTest, InputComesBackAfterEveryInterruptedMove) {
 template <int N>
 struct Sheet final : FadeableGUI<Sheet<N>> {
     int pressed = 0;
-    int Layer() const override { return N < 2 ? 10 : 11; }  // two of them share a canvas
+    PanelLayer Layer() const override { return N < 2 ? PanelLayer::Panel : PanelLayer::Victory; }  // two of them share a canvas
     void press() { ++pressed; }
     static void describe(Types& types) {
         static const std::string name = "Sheet" + std::to_string(N);
@@ -109,7 +109,7 @@ TEST_F(PanelTest, AThousandRandomCallsLeaveTheLastWishStanding) {
         case 5: sheet.object().setActive(!sheet.object().active()); break;
         case 6:
             if (dialog) dialog->Hide();
-            else dialog = PurchaseGUIPool::Get(random.range(75, 77));
+            else dialog = PurchaseGUIPool::Get(random.range(0, 2) ? OverlayLayer::Dialog : OverlayLayer::Purse);
             break;
         case 7: GameManager::OnLevelLoadStarted(); break;  // dialogs go
         }

@@ -8,7 +8,7 @@
 
 namespace Mirk {
 namespace {
-constexpr int MODIFIER = AndroidExitGUI::Layer;
+constexpr int MODIFIER = 20000;
 PooledRef<PurchaseGUI> question;
 void hide() {
     question->Hide();
@@ -22,7 +22,7 @@ void AndroidExitGUI::OnBackKey() { IsVisible() ? hide() : Show(); }
 void AndroidExitGUI::Show() {
     if (IsVisible() || Common::UITransitionCount() || LoadingHandler::IsLoading()) return;
     GameManager::AddTimeScaleModifier(MODIFIER, 0);
-    question = PurchaseGUIPool::Get(Layer);    // a change of scenes closes it, and gives time back
+    question = PurchaseGUIPool::Get(OverlayLayer::Exit);  // a change of scenes closes it, and gives time back
     question->AlwaysActive = true;
     question->SetDescription(LanguageManagerGenerated::get_exit_game());
     question->SetYesText(LanguageManagerGenerated::get_exit());

@@ -7,7 +7,6 @@ namespace Mirk {
 
 class AndroidExitGUI {
 public:
-    static constexpr int Layer = 20000;
     static void OnBackKey();                   // asks; the next press takes the question away
     static void Show();                        // a second time: nothing happens
     static bool IsVisible();

@@ -11,10 +11,8 @@ namespace Mirk {
 using Texts = LanguageManagerGenerated;
 
 namespace {
-constexpr int layer = 75;
-
 PooledRef<PurchaseGUI> dialog(std::string_view header, std::string_view text) {
-    PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(layer);
+    PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(OverlayLayer::Dialog);
     dialog->AlwaysActive = true;  // nothing goes on without an answer
     dialog->SetHeaderText(header);
     dialog->SetDescription(text);

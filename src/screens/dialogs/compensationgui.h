@@ -23,7 +23,7 @@ class CompensationGUI final : public FadeableGUI<CompensationGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/CompensationGUI"};
     void Draw(const Compensation& what);
-    int Layer() const override { return 200; }
+    PanelLayer Layer() const override { return PanelLayer::Compensation; }
     void onDisable() override;
     static void describe(Types&);
 

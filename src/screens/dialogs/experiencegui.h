@@ -7,7 +7,7 @@ namespace Mirk {
 class ExperienceGUI final : public BlurredPanel<ExperienceGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/ExperienceGUI"};
-    int Layer() const override { return 50; }
+    PanelLayer Layer() const override { return PanelLayer::Experience; }
     static void describe(Types&);
 
 private:

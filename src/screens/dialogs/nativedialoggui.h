@@ -12,7 +12,7 @@ public:
     static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "GUI/NativeDialogGUI"};
     static void RegisterInterface();            // from now on it shows all dialogs
     void Display(const NativeDialog& dialog, Answer<NativeDialogResult> answer);
-    int Layer() const override { return 110; }
+    PanelLayer Layer() const override { return PanelLayer::SystemDialog; }
     static void describe(Types&);
 
 private:

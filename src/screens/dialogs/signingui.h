@@ -11,7 +11,7 @@ namespace Mirk {
 class SignInGUI final : public FadeableGUI<SignInGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/SignInGUI"};
-    int Layer() const override { return 12; }  // over the options
+    PanelLayer Layer() const override { return PanelLayer::OverVictory; }
 
     void onStart() override;
     bool show(Ref<ICallbackReceiver> told, int methodID) override;

@@ -7,7 +7,7 @@ namespace Mirk {
 class StatGUI final : public BlurredPanel<StatGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/StatGUI"};
-    int Layer() const override { return 51; }
+    PanelLayer Layer() const override { return PanelLayer::Statistics; }
     static void describe(Types&);
 
 private:

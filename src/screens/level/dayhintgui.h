@@ -13,7 +13,7 @@ public:
 
     static void Show(Ref<ICallbackReceiver> told = nullptr, int methodID = Common::ID_NONE);  // of the selected day
     static void Show(std::string_view title, std::string_view message, Ref<ICallbackReceiver> told = nullptr, int methodID = Common::ID_NONE);
-    int Layer() const override { return 5; }
+    PanelLayer Layer() const override { return PanelLayer::Pause; }
     void onDisable() override;
     static void describe(Types&);
 

@@ -38,7 +38,7 @@ public:
     void HideBackFade();
     void ForceShow();                            // whole at once, where it fades
     bool hide() override;                        // it stays: it leaves with the level's end
-    int Layer() const override { return 3; }
+    PanelLayer Layer() const override { return PanelLayer::Battle; }
 
     // ---- what the battle tells
     void OnPathOpened(int lane) override;

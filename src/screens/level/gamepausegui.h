@@ -12,7 +12,7 @@ public:
 
     void OnPauseButtonPressed();
     bool hide() override;                        // it stays
-    int Layer() const override { return 8; }
+    PanelLayer Layer() const override { return PanelLayer::OverPause; }
 
     void OnLevelStarted() override { show(nullptr, Common::ID_NONE); }
     void OnLevelEnded(LevelEndType) override { HideGroup(); }

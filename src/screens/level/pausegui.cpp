@@ -18,7 +18,7 @@ bool PauseGUI::show(Ref<ICallbackReceiver> told, int methodID) {
 }
 
 void PauseGUI::SetupConfirmation(std::function<void()> yesAction) {
-    PurchaseGUI* dialog = PurchaseGUIPool::Get(110);
+    PurchaseGUI* dialog = PurchaseGUIPool::Get(OverlayLayer::PauseDialog);
     dialog->AlwaysActive = true;               // also in a lesson
     dialog->SetDescription(LanguageManagerGenerated::get_exit_confirmation());
     dialog->YesLoses = true;

@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Smith, Restart;
 
     bool show(Ref<ICallbackReceiver> told, int methodID) override;
-    int Layer() const override { return 5; }
+    PanelLayer Layer() const override { return PanelLayer::Pause; }
     static void describe(Types&);
 
 private:

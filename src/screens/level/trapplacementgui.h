@@ -30,7 +30,7 @@ public:
     Ref<RectTransform> Carried;                   // the trap in hand, over the finger
     Ref<RuntimeImage> CarriedImage;
 
-    int Layer() const override { return 4; }      // below the pause
+    PanelLayer Layer() const override { return PanelLayer::OverBattle; }
     bool show(Ref<ICallbackReceiver> told, int methodID) override;
     bool hide() override;
     void OnTrapStateChanged();                    // one was placed, or taken away

@@ -13,7 +13,7 @@ namespace Mirk {
 class AchievementNotificationGUI final : public MirkSingleton<AchievementNotificationGUI> {
 public:
     static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "GUI/AchievementNotificationGUI"};
-    static constexpr int Layer = 1001;
+    static constexpr OverlayLayer Layer = OverlayLayer::Achievement;
     Ref<AchievementElementGUI> AchievementGUI;
     Ref<HerpElement> Herp;
     float Duration = 3;                         // seconds that it stays

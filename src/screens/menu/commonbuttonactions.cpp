@@ -72,7 +72,7 @@ void CommonButtonActions::OnStartGameButton() {
 
 void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::string_view watchKey, std::string_view payKey) {
     closeOffer();
-    offer = PurchaseGUIPool::Get(75);
+    offer = PurchaseGUIPool::Get(OverlayLayer::Dialog);
     offer->SetCancelText(LanguageManagerGenerated::get_no());
     offer->CancelAction = closeOffer;
     if (WexaAds::IsRewardVideoReadyToShow()) {

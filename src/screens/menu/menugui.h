@@ -16,7 +16,7 @@ namespace Mirk {
 class MenuGUI final : public MirkSingleton<MenuGUI>, public virtual ICallbackReceiver {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/MenuGUI"};
-    static constexpr int Layer = 80;
+    static constexpr PanelLayer Layer = PanelLayer::MenuButtons;
     Ref<HerpElement> MenuHerp, SmithHerp;
     Ref<SpecialDealGUI> SpecialDeal;
     Ref<DynamicIAPBehaviour> DynamicIap;

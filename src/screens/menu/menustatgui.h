@@ -23,7 +23,7 @@ enum class StatSide : int { Left, Right, Both };
 class MenuStatGUI final : public MirkSingleton<MenuStatGUI>, public Listens<IApplicationSceneChangeStartedListener>, public virtual ICallbackReceiver {
 public:
     static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "GUI/Menu/MenuStatGUI"};
-    static constexpr int Layer = 100;
+    static constexpr OverlayLayer Layer = OverlayLayer::Purse;
 
     void Show(bool interactable);                      // both, once the player has begun his first day
     void Show(StatSide side, bool interactable);

@@ -9,7 +9,7 @@ class MoreGamesGUI final : public FadeableGUI<MoreGamesGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/MoreGamesGUI"};
     bool show(Ref<ICallbackReceiver> told, int methodID) override;
-    int Layer() const override { return 90; }
+    PanelLayer Layer() const override { return PanelLayer::OverMenu; }
     static void describe(Types&);
 
 private:

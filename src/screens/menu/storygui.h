@@ -28,7 +28,7 @@ public:
     bool show(Ref<ICallbackReceiver> told, int methodID) override;
     // Refused while tiles fly. Who waits is called as soon as the page begins to fade.
     static void Hide(std::function<void()> onAfterHide = {});
-    int Layer() const override { return 9; }
+    PanelLayer Layer() const override { return PanelLayer::Days; }
 
     int Faded() const { return faded_; }                  // tiles that have landed; DayPerPage: the page is ready
     void SetFaded(int count);

@@ -27,7 +27,7 @@ public:
     Ref<Camera> StageCamera;
 
     Routine ShowEnumerator();
-    int Layer() const override { return 12; }
+    PanelLayer Layer() const override { return PanelLayer::OverVictory; }
     void OnSingletonInitComplete() override;
     void onLate() override;
     void onDestroy() override;

@@ -8,7 +8,7 @@ class SurvivalGUI final : public FadeableGUI<SurvivalGUI, ResultScreen> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Game/SurvivalGUI"};
     static void Show(std::shared_ptr<CompletedLevelHistory> play) { Instance()->begin(std::move(play)); }
-    int Layer() const override { return 9; }
+    PanelLayer Layer() const override { return PanelLayer::Days; }
     static void describe(Types&);
 
 private:

@@ -17,7 +17,7 @@ public:
     Ref<UIPulsing> NextDayPulse;
 
     static void Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level);
-    int Layer() const override { return 11; }
+    PanelLayer Layer() const override { return PanelLayer::Victory; }
     static void describe(Types&);
 
 private:

@@ -20,7 +20,7 @@ public:
 private:
     static Records<PurchaseItem> availableBundles(LevelSettingTypeEnum map);
     void present(std::shared_ptr<PurchaseItem> bundle);
-    int Layer() const override { return 90; }              // over the menu, whose buttons wait
+    PanelLayer Layer() const override { return PanelLayer::OverMenu; }
     void OnCloseButton();                                  // pressed
     void OnGoToShopButton();
 

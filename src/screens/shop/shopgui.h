@@ -14,7 +14,7 @@ namespace Mirk {
 class ShopGUI final : public FadeableGUI<ShopGUI, ShopPanel>, public Listens<IPurchaseFinishedListener> {
 public:
     static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "GUI/ShopGUI"};
-    static constexpr int DialogLayer = 211;
+    static constexpr OverlayLayer DialogLayer = OverlayLayer::ShopDialog;
 
     static void ShowGold() { Instance()->ShowPanel(PurchaseCategoryType::Gold); }
     static void ShowGem() { Instance()->ShowPanel(PurchaseCategoryType::Gem); }

@@ -7,10 +7,8 @@
 
 namespace Mirk {
 
-constexpr int layer = 101;  // just over the purse, which stays in sight
-
 void ShopPanel::OnSingletonInitComplete() {
-    DefaultCanvas = &OverlayCanvas::Get(layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    DefaultCanvas = &OverlayCanvas::Get(OverlayLayer::Shop, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     FadeablePanel::OnSingletonInitComplete();
 }
 void ShopPanel::OnVisible() {

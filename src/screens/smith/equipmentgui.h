@@ -11,7 +11,7 @@ class EquipmentGUI final : public FadeableGUI<EquipmentGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/EquipmentGUI"};
     static void Show(std::shared_ptr<EquipmentSlot> slot);
-    int Layer() const override { return 75; }
+    PanelLayer Layer() const override { return PanelLayer::Chosen; }
     static void describe(Types&);
 
 private:

@@ -25,7 +25,7 @@ void SmithStoreLimitGUI::Refresh() {
 void SmithStoreLimitGUI::OnStoreLimitUpgrade() {
     if (currentPurchaseGUI) return;
     const PurchaseItem& upgrade = Smith::StoreUpgradeItem();
-    currentPurchaseGUI = PurchaseGUIPool::Get(75);
+    currentPurchaseGUI = PurchaseGUIPool::Get(OverlayLayer::Dialog);
     const bool isPresent = TutorialManager::activeTutorialID == TutorialManager::Tutorial_Smith_ID;  // of the first lesson
     currentPurchaseGUI->SetPrice(isPresent ? 0 : upgrade.PriceInt());
     currentPurchaseGUI->SetPriceSprite(Store::PriceSprite(upgrade));

@@ -44,7 +44,7 @@ void TrapPropertyGUI::Setup(int trap) {
 void TrapPropertyGUI::Purchase() {
     const Property p = property(trap_, Second);
     if (currentPurchaseGUI || p.IsBest()) return;
-    currentPurchaseGUI = PurchaseGUIPool::Get(75);
+    currentPurchaseGUI = PurchaseGUIPool::Get(OverlayLayer::Dialog);
     currentPurchaseGUI->SetPrice(p.Price());
     currentPurchaseGUI->SetPriceSprite(Images::Instance().UIGemBundleObject);
     currentPurchaseGUI->SetDescription(FastString::Format(p.Question.Value(), p.Value(p.Level), p.Value(p.Level + 1)));

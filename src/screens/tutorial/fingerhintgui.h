@@ -11,7 +11,7 @@ namespace Mirk {
 class FingerHintGUI final : public MirkSingleton<FingerHintGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/FingerHint"};
-    static constexpr int Layer = 1000;
+    static constexpr OverlayLayer Layer = OverlayLayer::Finger;
     static constexpr float FadeTime = 0.2f;    // seconds of real time
 
     // There, and again with what moves. Given the size of something with words, it points at a corner of it, and hides none.

@@ -26,9 +26,8 @@ static vec2 freePlace() {
 }
 
 void MessageGUI::Show(const Message& message, Answer<bool> told, SceneObject* about) {
-    constexpr int overTheBattle = 4, overTheMenu = 95;  // below the pause, and above the menu's buttons
     overTraps_ = TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive();  // which are dark already
-    Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? overTheBattle : overTheMenu, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? PanelLayer::OverBattle : PanelLayer::Speaker, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);

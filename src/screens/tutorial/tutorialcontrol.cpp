@@ -227,7 +227,7 @@ Routine TutorialControl::select(ArrowType kind, int message) {
 Routine TutorialControl::AskBloodMode() {
     struct Question {                          // it goes with the lesson
         enum { itsPause = 12312341 };          // key
-        PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(75);
+        PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(OverlayLayer::Dialog);
         Question() { GameManager::AddTimeScaleModifier(itsPause, 0); }
         Question(const Question&) = delete;
         ~Question() {

@@ -8,8 +8,7 @@ namespace Mirk {
 
 void TutorialGUI::show(Hint hint) {
     if (hint_ == Hint::None) {
-        constexpr int belowWhatIsSaid = 3;
-        Canvas& canvas = ScreenSpaceCanvas::Get(belowWhatIsSaid, false, false, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+        Canvas& canvas = ScreenSpaceCanvas::Get(PanelLayer::Battle, false, false, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
         canvas_ = CanvasUse(canvas);
         object().setParent(&canvas.object(), false);
         object().setActive(true);

@@ -1,16 +1,17 @@
-// The canvases on which panels and dialogs lie. They are shared: one for each layer, made when somebody first asks for it, and
+// The canvases on which panels and dialogs lie. They are shared: one for each layer (panellayers.h), made when somebody first asks for it, and
 // belong to nobody. A canvas is switched on while somebody uses it, and rests once the last one has left.
 //
 //   ScreenSpaceCanvas  before the ui's own camera: the usual home of panels. It goes with its scene.
 //   OverlayCanvas      over everything that cameras see, whatever their layers say: dialogs. It is kept across scenes.
 //
-//   Canvas& canvas = OverlayCanvas::Get(75, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+//   Canvas& canvas = OverlayCanvas::Get(OverlayLayer::Dialog, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
 //   CanvasUse use(canvas);                     // on, as long as this lives
 #pragma once
 #include <vector>
 #include "app/singletons/singleton.h"
 #include "engine/render/camera.h"
 #include "engine/ui/canvas.h"
+#include "ui/canvas/panellayers.h"
 
 namespace Mirk {
 
@@ -38,20 +39,20 @@ private:
     std::vector<CanvasElement> canvases;
 };
 
-template <class T>
+template <class T, class Layer>
 class SharedCanvases : public MirkSingleton<T, CanvasProvider> {
 public:
     // isWidthMatch: as high as the reference; otherwise as wide.
-    static Canvas& Get(int layer, bool isWidthMatch, bool useRaycaster, int width = CanvasProvider::DEFAULT_WIDTH, int height = CanvasProvider::DEFAULT_HEIGHT) {
-        return T::Instance()->get({.Layer = layer, .IsWidthMatch = isWidthMatch, .UseRaycaster = useRaycaster, .Width = width, .Height = height});
+    static Canvas& Get(Layer layer, bool isWidthMatch, bool useRaycaster, int width = CanvasProvider::DEFAULT_WIDTH, int height = CanvasProvider::DEFAULT_HEIGHT) {
+        return T::Instance()->get({.Layer = int(layer), .IsWidthMatch = isWidthMatch, .UseRaycaster = useRaycaster, .Width = width, .Height = height});
     }
     static Canvas& DefaultCanvas() { return Get(T::DefaultLayer, true, true); }
 };
 
-class OverlayCanvas final : public SharedCanvases<OverlayCanvas> {
+class OverlayCanvas final : public SharedCanvases<OverlayCanvas, OverlayLayer> {
 public:
     static constexpr SingletonOptions options{.DontDestroyOnLoad = true, .PrefabName = "Canvases/OverlayCanvas"};
-    static constexpr int DefaultLayer = 0;
+    static constexpr OverlayLayer DefaultLayer = OverlayLayer::Default;
     static void describe(Types&);
 
 private:
@@ -59,10 +60,10 @@ private:
     void prepare(Canvas& canvas) override { canvas.setMode(CanvasMode::Overlay); }
 };
 
-class ScreenSpaceCanvas final : public SharedCanvases<ScreenSpaceCanvas> {
+class ScreenSpaceCanvas final : public SharedCanvases<ScreenSpaceCanvas, PanelLayer> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "Canvases/ScreenSpaceCanvas"};
-    static constexpr int DefaultLayer = 1000;
+    static constexpr PanelLayer DefaultLayer = PanelLayer::Default;
     Ref<Camera> UICamera;                      // sees nothing but the ui, after all cameras of the world
     static void describe(Types&);
 

@@ -3,7 +3,7 @@
 namespace Mirk {
 
 void BlackScreen::Show() {
-    Canvas& over = OverlayCanvas::Get(-1, false, true);  // what is pressed below stays unheard
+    Canvas& over = OverlayCanvas::Get(OverlayLayer::BlackScreen, false, true);  // what is pressed below stays unheard
     canvas_ = CanvasUse(over);
     object().setParent(&over.object(), false);
     object().setActive(true);

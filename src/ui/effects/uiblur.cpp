@@ -10,7 +10,7 @@ namespace Mirk {
 
 void UIBlur::StartBlur() {
     if (std::exchange(wanted_, true)) return;
-    Canvas& below = ScreenSpaceCanvas::Get(0, false, false);
+    Canvas& below = ScreenSpaceCanvas::Get(PanelLayer::BlurredWorld, false, false);
     canvas_ = CanvasUse(below);
     object().setParent(&below.object(), false);
     object().setActive(true);

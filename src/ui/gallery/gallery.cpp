@@ -32,7 +32,7 @@ void GalleryDays::OnNewElement(SceneObject& tile, int, int, int number) {
 void GalleryCalls::OpenPanel() { GalleryPanel::Show(); }
 
 static PurchaseGUI& dialog(std::string_view text) {
-    PurchaseGUI& dialog = *PurchaseGUIPool::Get(75);
+    PurchaseGUI& dialog = *PurchaseGUIPool::Get(OverlayLayer::Dialog);
     dialog.SetDescription(text);
     dialog.CancelAction = [&dialog] { dialog.Hide(); };
     return dialog;

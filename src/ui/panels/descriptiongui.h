@@ -25,7 +25,7 @@ public:
     using Words = std::variant<std::string, LanguageKey>;
     using Action = std::function<void()>;
     static constexpr float LongPress = 0.5f, MovingTime = 0.2f;  // seconds
-    static constexpr int Layer = 1010;
+    static constexpr PanelLayer Layer = PanelLayer::Explanation;
     static inline bool UseParallax = false;    // the next one sways along with the menu's world
     static inline float OffsetRadius = 0;      // so far from its point stands the next one: a share of the screen
 

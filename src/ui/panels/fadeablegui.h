@@ -63,7 +63,7 @@ public:
 
     virtual bool HeightMatch() const { return false; }             // the canvas as high as its reference, not as wide
     virtual bool ReparentCanvas() const { return true; }           // it moves onto that canvas when it opens
-    virtual int Layer() const { return 10; }
+    virtual PanelLayer Layer() const { return PanelLayer::Panel; }
     Canvas& GUICanvas();
 
     void OnSingletonInitComplete() override;

@@ -15,7 +15,7 @@ enum NoticeKind : bool { Negative, Positive };
 class NotificationGUI final : public MirkSingleton<NotificationGUI>, public virtual ICallbackReceiver {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/NotificationGUI"};
-    static constexpr int Layer = 1005;
+    static constexpr OverlayLayer Layer = OverlayLayer::Notification;
     float Duration = 4;                        // seconds that it stays
 
     static void DisplayText(std::string_view text, NoticeKind kind) { Instance()->displayText(text, kind); }

@@ -23,7 +23,7 @@ void closeAll() {
 }
 }  // namespace
 
-PurchaseGUI* PurchaseGUIPool::Get(int layer) {
+PurchaseGUI* PurchaseGUIPool::Get(OverlayLayer layer) {
     static auto* pool = new PoolManagement::Pool;
     static std::once_flag listens;  // its buttons would call what has gone
     std::call_once(listens, [] { GameManager::OnLevelLoadStarted.add(closeAll).keep(); });
@@ -41,7 +41,7 @@ PurchaseGUI* PurchaseGUIPool::GetLatestActive() {
     return handedOut().empty() ? nullptr : handedOut().back().get();
 }
 
-void PurchaseGUI::init(int layer) {
+void PurchaseGUI::init(OverlayLayer layer) {
     Canvas& canvas = OverlayCanvas::Get(layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     layer_ = layer;
     canvas_ = CanvasUse(canvas);

@@ -2,7 +2,7 @@
 // does: a button without an action isn't there. The dialog never closes by itself, except when the scene changes; whoever opened
 // it keeps a PooledRef, which reads as absent once it has gone.
 //
-//   PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(75);
+//   PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(OverlayLayer::Dialog);
 //   dialog->SetDescription(LanguageManagerGenerated::get_ask_bloodmode());
 //   dialog->YesAction = [=] { ...; dialog->Hide(); };
 //   dialog->Draw();
@@ -40,7 +40,7 @@ public:
     void Draw();                                 // shows it with all that was set
     void HideButtons();
     void Hide() { Despawn(); }
-    int CanvasLayer() const { return layer_; }
+    OverlayLayer CanvasLayer() const { return layer_; }
 
     void Reset() override { clear(); }
     void Free() override;
@@ -48,7 +48,7 @@ public:
 
 private:
     friend class PurchaseGUIPool;
-    void init(int layer);
+    void init(OverlayLayer layer);
     void clear();
     static void call(Action action) {            // a copy: the dialog may be closed by it, and lent to somebody else
         if (action) action();
@@ -59,7 +59,7 @@ private:
     void OnUseButton() { call(UseAction); }
     void OnYesButton() { call(YesAction); }
 
-    int layer_ = 0;
+    OverlayLayer layer_ = OverlayLayer::Dialog;
     CanvasUse canvas_;
     Ref<SceneObject> ItemImageObject, ImageTextObject, Header, CancelButton, CloseButton, UseButton, YesButton;
     Ref<RuntimeImage> ItemImage, BuyButtonImage, UseButtonImage;
@@ -75,7 +75,7 @@ private:
 // All dialogs. They are kept for the whole run, whatever scene they were shown in.
 class PurchaseGUIPool {
 public:
-    static PurchaseGUI* Get(int layer);          // on the overlay canvas of that layer
+    static PurchaseGUI* Get(OverlayLayer layer);
     static PurchaseGUI* GetLatestActive();       // the last one that is open; null: none is
 };
 
