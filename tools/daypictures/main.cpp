@@ -21,7 +21,6 @@ namespace {
 using namespace Mirk;
 
 constexpr int width = 412, height = 348;
-constexpr std::string_view maps[mapCount] = {"man", "dwarf", "elf", "graveyard"};
 constexpr int lanes[] = {3, 1, 0, 4};                            // neighbours on the page look different; the middle one is overgrown
 constexpr float goblin = 2.5f;
 constexpr vec2 places[] = {{0, 0}, {1.15f, 1.3f}, {-1.2f, 1.9f}};  // to the right and away from the camera, in goblins
@@ -32,7 +31,7 @@ std::string fileOf(int day) { return folder + "/" + map + "-" + std::to_string(d
 // The kinds that come on that day, the strongest first.
 std::vector<const EnemyData*> whoComes(int day) {
     std::vector<const EnemyData*> kinds;
-    for (auto& spawn : WexaLevelSettings::GetLevel(day, int(std::ranges::find(maps, map) - maps), LevelDifficulty::Normal)->Pattern.Generate()) {
+    for (auto& spawn : WexaLevelSettings::GetLevel(day, int(std::ranges::find(mapKeys, map) - mapKeys), LevelDifficulty::Normal)->Pattern.Generate()) {
         auto* kind = &EnemyDatabase::Instance().Get(spawn.EnemyID);
         if (std::ranges::find(kinds, kind) == kinds.end()) kinds.push_back(kind);
     }
@@ -106,7 +105,7 @@ Routine drawDays() {
 }  // namespace
 
 int main(int count, char** words) {
-    if (count != 4 || std::ranges::find(maps, std::string_view(words[2])) == std::end(maps)) return std::fputs("daypictures SCENE MAP FOLDER\n", stderr), 2;
+    if (count != 4 || std::ranges::find(mapKeys, std::string_view(words[2])) == std::end(mapKeys)) return std::fputs("daypictures SCENE MAP FOLDER\n", stderr), 2;
     scene = words[1], map = words[2], folder = words[3];
     const auto data = std::filesystem::temp_directory_path() / ("wexholt-daypictures-" + map);
     engine::Options options{.headless = true, .width = width, .height = height, .frames = 1000, .speed = std::numeric_limits<double>::infinity(), .seed = 1, .data = data, .scene = scene};

@@ -42,13 +42,12 @@ constexpr Row rows[] = {
 static_assert(std::size(rows) == mapCount * bowsPerMap);
 
 EquipmentData make(int index) {
-    static constexpr const char* maps[] = {"man", "dwarf", "elf", "graveyard"};
     const Row& row = rows[index];
     int map = index / bowsPerMap, bow = index % bowsPerMap;
-    std::string text = std::string(maps[map]) + "_bow0" + std::to_string(bow + 1);
+    std::string text = std::string(mapKeys[map]) + "_bow0" + std::to_string(bow + 1);
 
     EquipmentData data;
-    data.ID = std::string(maps[map]) + "_bow_" + std::to_string(bow);
+    data.ID = std::string(mapKeys[map]) + "_bow_" + std::to_string(bow);
     data.Name = text + "_name";
     data.ForceText = text + "_force";
     data.Image = MirkBundleObject(row.image);

@@ -48,8 +48,7 @@ float PurchaseItemDatabase::HPRegen() {
     return 0;
 }
 float PurchaseItemDatabase::AdditionalCooldownReduction(LevelSettingTypeEnum map, bool isTowerAbility) {
-    static constexpr const char* names[] = {"man", "dwarf", "elf", "graveyard"};
-    std::string id = std::string(names[int(map)]) + (isTowerAbility ? "_tower_cd_reduction" : "_non_tower_cd_reduction");
+    std::string id = std::string(mapKeys[int(map)]) + (isTowerAbility ? "_tower_cd_reduction" : "_non_tower_cd_reduction");
     return (bought(id) + bought("global_cd_reduction")) / 100;
 }
 

@@ -49,8 +49,7 @@ void DailyMissionManager::OnLevelCompleted(CompletedLevelHistory* play) {
     bool everything = true;
     for (int map = 0; map < mapCount; ++map) {
         if (maps[size_t(map)]->IsNormalStoryFinished()) Consume(Finish_Level_Man + map, 1);
-        bool hasHardMode = LevelSettingTypeEnum(map) != LevelSettingTypeEnum::Graveyard;
-        everything &= maps[size_t(map)]->IsEverythingFinished(hasHardMode);
+        everything &= maps[size_t(map)]->IsEverythingFinished(HasHardDays(LevelSettingTypeEnum(map)));
     }
     if (everything) Consume(Finish_Level_Everything, 1);
 }

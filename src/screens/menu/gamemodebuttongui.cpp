@@ -5,7 +5,7 @@
 namespace Mirk {
 
 void GameModeButtonGUI::OnVisible() {
-    if (!WexaDataController::EligibleForHardMode() || WexaDataController::SelectedSetting() == LevelSettingTypeEnum::Graveyard) return;
+    if (!WexaDataController::EligibleForHardMode() || !HasHardDays(WexaDataController::SelectedSetting())) return;
     Join();
     OnDifficultyChanged(WexaDataController::SelectedDifficulty());
     get<HerpElement>()->show();

@@ -12,7 +12,7 @@ using Profile = WexaDataController;
 
 void ArcherLabels::ShowProgress() {
     const bool open = Profile::Data().IsSettingUnlocked(Setting);
-    const bool hard = Profile::EligibleForHardMode() && Setting != LevelSettingTypeEnum::Graveyard;
+    const bool hard = Profile::EligibleForHardMode() && HasHardDays(Setting);
     const LevelDifficulty difficulty = hard ? LevelDifficulty::Hard : LevelDifficulty::Normal;
     auto& days = Profile::Data().Map(Setting).GetLevelsForDifficulty(difficulty);
     const int all = LevelsPerMap(difficulty), won = std::min(int(days.size()) - (!days.empty() && days.back()->StarCount() == 0), all);

@@ -39,7 +39,7 @@ Routine StoryGUI::readPictures(Ref<StoryGUI> page) {
 
 bool StoryGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     if (!FadeableGUI::show(told, methodID)) return false;
-    if (Profile::SelectedSetting() == LevelSettingTypeEnum::Graveyard) Profile::SetSelectedDifficulty(LevelDifficulty::Normal);  // it has no others
+    if (!HasHardDays(Profile::SelectedSetting())) Profile::SetSelectedDifficulty(LevelDifficulty::Normal);
     Profile::IsSurvivalMode = false;
     Profile::SelectOpenLevel();
     Join();

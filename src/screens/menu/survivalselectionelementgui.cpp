@@ -28,8 +28,7 @@ void SurvivalSelectionElementGUI::Setup(bool isNewest) {
     Next->setActive(isNewest);
     Shine->setActive(isNewest);
 
-    static constexpr const char* maps[] = {"man", "dwarf", "elf", "graveyard"};
-    RequirementText->setText(LanguageManager::GetFormat(std::string("survival_requirement_") + maps[int(league.RequiredSetting)], league.RequiredDay));
+    RequirementText->setText(LanguageManager::GetFormat("survival_requirement_" + std::string(mapKeys[int(league.RequiredSetting)]), league.RequiredDay));
 }
 
 // The run starts from the smith, so there is time to fill the quiver.
