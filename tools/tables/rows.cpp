@@ -17,7 +17,7 @@ void unlock(Row& row) { row.XPRequired = ExperienceDatabase::TotalXPForLevel(row
 EnemyDatabase enemies(Source& source) {
     const Type& type = *engine::typeSlot<EnemyData>;
     auto rows = source.rows("Enemies");
-    source.must(rows.size() == EnemyDatabase::kinds, source.root(), "needs one row for each kind");
+    source.must(rows.size() == EnemyDatabase::kinds, source.root(), "needs one row for each of the " + std::to_string(EnemyDatabase::kinds) + " kinds: content/tables/enemydatabase.h numbers them, enemydatabase.cpp names them");
     EnemyDatabase table;
     for (pugi::xml_node row : rows) {
         auto name = EnemyDatabase::ENEMY_TYPE_NAMES[table.Enemies.size()];

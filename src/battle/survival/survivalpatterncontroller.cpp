@@ -1,5 +1,6 @@
 #include "battle/survival/survivalpatterncontroller.h"
 #include "battle/shooting/arrow.h"
+#include "content/tables/enemydatabase.h"
 #include "engine/core/random.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
@@ -26,9 +27,8 @@ SurvivalPatternController::Part SurvivalPatternController::PartOf(HitTypeEnum zo
 // What bursts or goes through has no one place, and a raven little but its head.
 void SurvivalPatternController::OnArrowCollision(Arrow* arrow, ArrowCollisionType type) {
     if (type != ArrowCollisionType::Enemy || !arrow->Hit()) return;
-    constexpr int ravens = 11;
     const bool anywhere = arrow->Type() == ArrowType::Explosive || arrow->Type() == ArrowType::Fire || arrow->Type() == ArrowType::Spade;
-    OnHit(arrow->Hit()->HitType, anywhere || arrow->Hit()->HitInterface->EnemyId() == ravens);
+    OnHit(arrow->Hit()->HitType, anywhere || arrow->Hit()->HitInterface->EnemyId() == EnemyDatabase::RAVEN_GROUP);
 }
 void SurvivalPatternController::OnHit(HitTypeEnum zone, bool countsAnywhere) {
     if (!isRunning()) return;

@@ -7,6 +7,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tutorial/intro.h"
+#include "content/tables/enemydatabase.h"
 #include "enemies/baseenemy.h"
 #include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialcontrol.h"
@@ -16,11 +17,11 @@ namespace Mirk {
 using enum HitTypeEnum;
 
 Routine TutorialControl::Tutorial() {
-    constexpr int goblin = 0, scarecrow = 10;
+    constexpr int goblin = EnemyDatabase::GOBLIN_SCOUT;
     GameControl& game = *GameControl::Instance;
     IWeaponSystem& weapons = game.Shooter->WeaponSystem();
 
-    send(scarecrow, 0.7f);
+    send(EnemyDatabase::SCARE_CROW, 0.7f);
     co_await say(0);
     co_await aimAt(Head, 1);
     co_await seconds(1.5);

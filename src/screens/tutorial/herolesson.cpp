@@ -6,6 +6,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "content/tables/arrowtype.h"
+#include "content/tables/enemydatabase.h"
 #include "enemies/baseenemy.h"
 #include "screens/level/gamegui.h"
 #include "screens/level/ingamegui.h"
@@ -17,7 +18,7 @@ namespace Mirk {
 using enum HitTypeEnum;
 
 Routine TutorialControl::BenTutorial() {
-    constexpr int skeleton = 12;
+    constexpr int skeleton = EnemyDatabase::SKELETON_SCOUT;
     constexpr float inReachOfSpades = 0.7f;
     GameControl& game = *GameControl::Instance;
     IWeaponSystem& weapons = game.Shooter->WeaponSystem();

@@ -5,6 +5,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/tower/shooters.h"
 #include "content/tables/arrowtype.h"
+#include "content/tables/enemydatabase.h"
 #include "enemies/baseenemy.h"
 #include "enemies/fields/frozenfield.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -21,7 +22,7 @@ using Profile = WexaDataController;
 using Manager = TutorialManager;
 using enum HitTypeEnum;
 namespace {
-constexpr int goblin = 0, goblinWithShield = 1;
+constexpr int goblin = EnemyDatabase::GOBLIN_SCOUT;
 }
 
 Routine TutorialControl::EnemyTutorial() {
@@ -89,7 +90,7 @@ Routine TutorialControl::FrostArrowTutorial() {
 }
 Routine TutorialControl::ArmorPiercingArrowTutorial() {
     co_await say(0);
-    sendIn(goblinWithShield);
+    sendIn(EnemyDatabase::GOBLIN_WARRIOR);
     co_await comesTo(isInThePicture);
     co_await select(ArrowType::ArmorPiercing, 1);
     co_await aimAt(Head, 2);
