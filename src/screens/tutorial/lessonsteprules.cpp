@@ -18,27 +18,26 @@ bool LessonStepRules::IsDone() {
     return true;
 }
 int LessonStepRules::After(const TutorialStep& step) {
-    constexpr int storeInfo = 9, lastInfo = 12, turnsToBow = 13, start = 16;
-    if (Manager::IsAt(Manager::Tutorial_Smith_ID, storeInfo) && Profile::SmithLevel() > 0) return lastInfo;  // the larger store was a present once
+    if (Manager::Tutorial_Smith_Store_Info() && Profile::SmithLevel() > 0) return Manager::Tutorial_Smith_Last_Info.Step;  // the larger store was a present once
     const bool isLoaded = std::ranges::find(Profile::ArrowToSlotMap(), int(ArrowType::ArmorPiercing)) != Profile::ArrowToSlotMap().end();
-    if (Manager::IsAt(Manager::Tutorial_Bow_ID, turnsToBow) && isLoaded) return start;  // the last time he came as far as that
+    if (Manager::Tutorial_Bow_Turn_To_Slots() && isLoaded) return Manager::Tutorial_Bow_Start.Step;  // the last time he came as far as that
     return step.NextStep > 0 ? step.NextStep : step.Step + 1;
 }
 
 // The smith's first page comes block by block, each as it is spoken of.
 void LessonStepRules::OnBegin() {
     if (Manager::Tutorial_Trap_Manufacture_Message() || Manager::Tutorial_Trap_SpeedUp()) SmithGUI::Instance()->RefreshTrapPanel();  // other prices
-    if (Manager::IsAt(Manager::Tutorial_Smith_ID, 5)) SmithGUI::Instance()->ShowTopGUI();
-    if (Manager::IsAt(Manager::Tutorial_Smith_ID, 6)) {
+    if (Manager::Tutorial_Smith_Top_Panel()) SmithGUI::Instance()->ShowTopGUI();
+    if (Manager::Tutorial_Smith_Bottom_Panel()) {
         SmithGUI::Instance()->ShowBottomGUI();
         SmithGUI::Instance()->ShowMiddleGUI();
     }
 }
 void LessonStepRules::OnEnd() {
     if (Manager::Tutorial_Trap_SpeedUp()) Profile::MarkTutorialCompleted(Manager::Tutorial_Trap_ID);  // the present is given once; a word follows
-    if (Manager::IsAt(Manager::Tutorial_Smith_ID, 9)) SmithGUI::Instance()->ShowStoreUpgradeGUI();
-    if (Manager::IsAt(Manager::Tutorial_Smith_ID, 12)) MenuGUI::Instance()->ShowStartBeside();
-    if (Manager::IsAt(Manager::Tutorial_HardMode_ID, 2)) StoryGUI::Instance()->ScrollRect->enable(true);
+    if (Manager::Tutorial_Smith_Store_Info()) SmithGUI::Instance()->ShowStoreUpgradeGUI();
+    if (Manager::Tutorial_Smith_Last_Info()) MenuGUI::Instance()->ShowStartBeside();
+    if (Manager::Tutorial_HardMode_Switch()) StoryGUI::Instance()->ScrollRect->enable(true);
 }
 
 }  // namespace Mirk

@@ -28,15 +28,15 @@ public:
     static constexpr int Tutorial_FirstDay_ID = 0, Tutorial_Battle_ID = 1, Tutorial_Smith_ID = 2, Tutorial_Frost_ID = 4, Tutorial_Bow_ID = ILessons::Bow,
                          Tutorial_ArmorPiercing_ID = 7, Tutorial_NewArrow_ID = 25, Tutorial_Ben_ID = 39, Tutorial_HardMode_ID = 40,
                          Tutorial_Trap_ID = ILessons::Trap, Tutorial_Trap_Ingame_ID = 42;
-    static constexpr StepOf Tutorial_Smith_Say_Hi{2, 3}, Tutorial_Smith_Produce{2, 7}, Tutorial_Smith_SpeedUp{2, 8}, Tutorial_Smith_Store_Upgrade_Purchase{2, 11},
-        Tutorial_Bow_Produce{5, 11}, Tutorial_Bow_SpeedUp{5, 12}, Tutorial_Trap_Manufacture_Message{41, 6}, Tutorial_Trap_SpeedUp{41, 7},
-        Tutorial_Trap_Ingame_Drag_And_Drop{42, 1};
+    static constexpr StepOf Tutorial_Smith_Say_Hi{2, 3}, Tutorial_Smith_Top_Panel{2, 5}, Tutorial_Smith_Bottom_Panel{2, 6}, Tutorial_Smith_Produce{2, 7},
+        Tutorial_Smith_SpeedUp{2, 8}, Tutorial_Smith_Store_Info{2, 9}, Tutorial_Smith_Store_Upgrade_Purchase{2, 11}, Tutorial_Smith_Last_Info{2, 12},
+        Tutorial_Bow_Produce{5, 11}, Tutorial_Bow_SpeedUp{5, 12}, Tutorial_Bow_Turn_To_Slots{5, 13}, Tutorial_Bow_Start{5, 16},
+        Tutorial_HardMode_Switch{40, 2}, Tutorial_Trap_Manufacture_Message{41, 6}, Tutorial_Trap_SpeedUp{41, 7}, Tutorial_Trap_Ingame_Drag_And_Drop{42, 1};
 
     // Where the running lesson stands; -1: none is.
     static inline int activeTutorialID = -1, CurrentStep = 0;
     static inline int NewArrow = -1;           // the kind of arrows that the smith explains in lesson 25
     static bool HasActiveTutorial() { return activeTutorialID >= 0; }
-    static bool IsAt(int lesson, int step) { return StepOf{lesson, step}(); }
 
     static bool IsTutorialCompleted(int id) { return WexaDataController::IsTutorialCompleted(id); }
     static bool NeedToShowHardModeTutorial() { return !IsTutorialCompleted(Tutorial_HardMode_ID) && WexaDataController::EligibleForHardMode(); }
