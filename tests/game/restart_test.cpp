@@ -353,7 +353,7 @@ TEST(Evening, WhatWasEarnedAndBoughtIsThereAfterEachStart) {
 
 // ---- a survival run
 
-// He hits what the challenges ask for until the eleventh wave comes, and then lets go of the bow.
+// He hits what the challenges ask for until both have paid and the eleventh wave has come, and then lets go of the bow.
 Routine survive() {
     co_await press("Survival/Ready");
     co_await press("Cloths/0/Open/Next");
@@ -365,10 +365,10 @@ Routine survive() {
     auto play = dynamic_cast<SurvivalModeGameSequence&>(*game.SequenceControl).CurrentCompletedLevelHistory;
     const SurvivalPatternGUI& pattern = *GameGUI::Instance()->SurvivalPattern;
     auto lit = [&](const Ref<Image>& part) { return part->color() != pattern.Default; };
-    AutoShooter player;
+    AutoShooter player(Hand{.Reaction = 0.4f});  // each arrow has landed before the next one takes its aim
     player.TrapsOnTwoLanes = true;
     std::set<int> lanes;
-    int arrows = INT_MAX;
+    int arrows = INT_MAX, wave = 0;
     std::set<bool> prizes;  // both kinds: only five parts hit in order pay so many arrows
     while (game.IsPlaying()) {
         auto& slots = game.Shooter->WeaponSystem().Slots();
@@ -379,7 +379,8 @@ Routine survive() {
             if (now > arrows) prizes.insert(now >= arrows + 20);
             arrows = now;
             player.Zone = lit(pattern.Chest) ? HitTypeEnum::Chest : lit(pattern.Leg) ? HitTypeEnum::LegLeft : HitTypeEnum::Head;
-            if (GameGUI::Instance()->SurvivalWave->WaveText->text() != "Wave 11") player.act();
+            std::sscanf(GameGUI::Instance()->SurvivalWave->WaveText->text().c_str(), "Wave %d", &wave);
+            if (wave < 11 || prizes.size() < 2) player.act();
         }
         co_await nextFrame();
     }
@@ -387,7 +388,7 @@ Routine survive() {
     while (App::CurrentSceneIndex() != SCENE_MAIN_MENU || LoadingHandler::IsLoading()) {
         co_await nextFrame();
     }
-    if (lanes.size() != 2 || prizes.size() != 2 || play->MaxWaveCount != 10) {
+    if (lanes.size() != 2 || prizes.size() != 2 || wave < 11 || play->MaxWaveCount != wave - 1) {
         std::fprintf(stderr, "traps on %zu lanes, %zu kinds of prizes, %d waves\n", lanes.size(), prizes.size(), play->MaxWaveCount);
         std::_Exit(2);
     }
