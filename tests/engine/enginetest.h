@@ -1,7 +1,10 @@
-// The fixture for tests on scene objects: types are known, frames can be run, and nothing is left behind.
+// The fixture for tests on scene objects: types are known, frames can be run, and nothing is left behind. Each test begins with the time,
+// the chance and the fingers of a new program, whichever ran before it.
 #pragma once
 #include <gtest/gtest.h>
+#include "engine/core/random.h"
 #include "engine/core/time.h"
+#include "engine/device/input.h"
 #include "engine/engine.h"
 #include "engine/scene/world.h"
 
@@ -12,6 +15,8 @@ protected:
     EngineTest() {
         describeEngine(types);
         time = {};
+        random = {};
+        input() = {};
     }
     ~EngineTest() override {
         scenes().clear();

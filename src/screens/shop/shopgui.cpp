@@ -15,10 +15,10 @@ using enum PurchaseCategoryType;
 void ShopGUI::OnSingletonInitComplete() {
     ShopPanel::OnSingletonInitComplete();
     Join();
-    IAPStoreProxy::OnGoodsArrived.add([this] {
+    goodsArrived_ = IAPStoreProxy::OnGoodsArrived.add([this] {
         NotificationGUI::DisplayText(LanguageManagerGenerated::get_store_thanks(), Positive);
         RequestRepaint();
-    }).keep();
+    });
 }
 
 void ShopGUI::ShowPanel(PurchaseCategoryType page) {

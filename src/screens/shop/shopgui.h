@@ -40,6 +40,7 @@ private:
     std::vector<Ref<SceneObject>> RemoveAds;      // say on the gem page that who buys has seen the last advert
     PurchaseCategoryType CurrentType = PurchaseCategoryType::None, LastCurrentType = PurchaseCategoryType::None;
     JobCancellationToken NextFrameToken;
+    Subscription goodsArrived_;
 };
 
 }  // namespace Mirk

@@ -4,10 +4,12 @@
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
 #include "battle/tables.h"
+#include "content/texts/languagemanager.h"
 #include "economy/shop/equipment.h"
 #include "enemies/baseenemy.h"
 #include "engine/device/input.h"
 #include "persistence/player.h"
+#include "screens/menu/mainmenucontrol.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "startup/game.h"
@@ -20,6 +22,9 @@ protected:
         engine::Game game = Mirk::game();
         if (!engine::findType("LevelScene")) game.describe(types);
         Mirk::Equipment::Initialize();
+        Mirk::LanguageManager::Init();
+        Mirk::LanguageManager::SetLanguage(Mirk::LanguageManager::DefaultLanguageID);
+        Mirk::MainMenuControl::FirstScreenSmith = false;
         Profile::CompleteAllTutorials();
         engine::scenes().setTable(game.scenes);
         engine::scenes().loadOnly(scene);

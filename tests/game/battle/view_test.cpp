@@ -98,7 +98,8 @@ TEST_F(KillCamTest, EndsByItsSignOrByAnyPressWhichThenPullsTheBow) {
         EXPECT_FALSE(killCam.IsActive());
         EXPECT_EQ(game().Shooter->WeaponSystem().CurrentWeaponState(), how >= EarlyPull ? WeaponState::Pulled : WeaponState::Prepared) << how;
         release();
-        play(110);  // until that arrow has landed, too
+        play(110);  // until that arrow has landed, too; it may have a film of its own
+        playUntil([&] { return !killCam.IsActive(); });
     }
 }
 

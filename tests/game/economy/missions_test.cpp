@@ -18,6 +18,7 @@ protected:
         auto kinds = std::make_shared<Missions>();
         kinds->MissionDatas = {{Shoot, {}, {}, 0.5f}, {Kill_Goblin, {}, {}, 0.25f}, {Complete_Level, {}, {}, 0.5f}};
         Missions::SetInstance(kinds);
+        Profile::DailyMission()->Day = 0;  // what the player was given above may have brought the game's own
         Achievements::SetInstance(std::make_shared<Achievements>());
     }
     ~MissionsTest() override {

@@ -1,4 +1,5 @@
 // What asks and tells, whatever scene stands.
+#include <set>
 #include "content/tables/wexasettings.h"
 #include "content/texts/languagemanager.h"
 #include "economy/payments/store.h"
@@ -75,9 +76,11 @@ TEST_F(Dialogs, AChestIsTakenOrLeft) {
     tapOn(*popup.object().find("Panel/Close"));
     EXPECT_EQ(taken * 10 + left, 11);
 
+    std::set<int> languages;
+    for (auto& entry : LanguageManager::Instance().Entries) languages.insert(entry.LanguageID);
     for (auto& model : WexaSettings::Instance().RewardItems)
-        for (auto& language : LanguageManager::Instance().Entries) {
-            LanguageManager::SetLanguage(language.LanguageID);
+        for (int language : languages) {
+            LanguageManager::SetLanguage(language);
             items[0]->Setup(model);
             play(1);
             const Text& name = *items[0]->object().find("Body/Plate/Name")->get<Text>();

@@ -26,16 +26,12 @@ struct AtTheSmiths : BattleTest {
         Profile::AddGold(5000 - Profile::Gold());
         Profile::AddPremium(100 - Profile::Premium());
         setClock(638'000'000'000'000'000);
-        LanguageManager::Init();
         MainMenuControl::FirstScreenSmith = true;
         engine::scenes().loadOnly("Main_menu");
         play(60);
         normal().SetQuantity(10);
     }
-    ~AtTheSmiths() override {
-        TutorialManager::activeTutorialID = -1;
-        MainMenuControl::FirstScreenSmith = false;
-    }
+    ~AtTheSmiths() override { TutorialManager::activeTutorialID = -1; }
     static void open() {
         MainMenuControl::Current->OpenSmith();
         play(60);
