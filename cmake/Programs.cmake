@@ -1,7 +1,6 @@
 # The game, the tests and the measurements. Tests of a layer lie in tests/<layer>/ and become one program.
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
-include(GoogleTest)
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   add_executable(wexholt src/main.cpp)
@@ -72,7 +71,7 @@ foreach(name engine foundation app persistence content ui range game)
     target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
     target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest)
     target_compile_definitions(${name}_tests PRIVATE SCENARIOS="${CMAKE_SOURCE_DIR}/tests/scenarios")
-    gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300)
+    add_suites(${name}_tests)
   endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
   if(sources)
@@ -97,8 +96,8 @@ target_link_libraries(cloud-server PRIVATE cloudserver)
 target_link_libraries(persistence_tests PRIVATE cloudserver)  # the game talks to the real one
 target_link_libraries(persistence_bench PRIVATE cloudserver)
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/server/*.cpp)
-add_executable(server_tests ${sources})
-target_link_libraries(server_tests PRIVATE cloudserver GTest::gtest_main)
+add_executable(server_tests ${sources} ${CMAKE_SOURCE_DIR}/tests/main.cpp)
+target_link_libraries(server_tests PRIVATE cloudserver GTest::gtest)
 add_executable(server_bench EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/bench/server/server_bench.cpp)
 target_link_libraries(server_bench PRIVATE cloudserver benchmark::benchmark_main)
 foreach(user server_tests server_bench persistence_tests)          # they start the real program
@@ -106,7 +105,7 @@ foreach(user server_tests server_bench persistence_tests)          # they start 
   target_compile_definitions(${user} PRIVATE CLOUD_SERVER="$<TARGET_FILE:cloud-server>")
   add_dependencies(${user} cloud-server)
 endforeach()
-gtest_discover_tests(server_tests DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 60)
+add_suites(server_tests)
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/fuzz/*.cpp)
 add_library(fuzz OBJECT ${sources})                                 # scripts/fuzz runs them; here they only keep up with the code
 target_link_libraries(fuzz PRIVATE persistence cloudserver)
