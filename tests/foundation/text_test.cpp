@@ -86,6 +86,15 @@ TEST(DateHelper, StampsAndCountsDown) {
     EXPECT_EQ(DateHelper::GetTimeInMinSec(125 * ticksPerSecond), "02:05");
 }
 
+// It began when the clock was ahead.
+TEST(DateHelper, AWaitNeverLastsLongerThanItsLength) {
+    const int64_t minute = 60 * ticksPerSecond;
+    int64_t end = utcNow() + 1000 * ticksPerSecond;
+    EXPECT_EQ(DateHelper::TimeLeft(end, minute), minute);
+    setClock(utcNow() + minute);
+    EXPECT_EQ(DateHelper::TimeLeft(end, minute), 0);
+}
+
 TEST(Coins, AreGroupedAsTheLanguageDoes) {
     EXPECT_EQ(ToCoinFormattedString(0), "0");
     EXPECT_EQ(ToCoinFormattedString(999, Culture::invariant()), "999");

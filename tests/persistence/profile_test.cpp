@@ -197,6 +197,13 @@ TEST_F(Player, GoldGemsAndExperienceStayWithinTheirNumbers) {
     EXPECT_EQ(ExperienceDatabase::RequiredXPForLevel(3), 400);
 }
 
+TEST_F(Player, WhatIsGivenComesToWhatThereIs) {
+    const int gold = Profile::Gold(), gems = Profile::Premium(), piercing = Profile::Arrows()[4]->Quantity();
+    Profile::TrapUpgrades()[2]->Quantity = 3;
+    for (auto [type, kind] : {std::pair{CurrencyType::Gold, 0}, {CurrencyType::Gem, 0}, {CurrencyType::Arrow, 4}, {CurrencyType::Trap, 2}}) Profile::Give(type, kind, 5);
+    EXPECT_EQ(std::tuple(Profile::Gold(), Profile::Premium(), Profile::Arrows()[4]->Quantity(), Profile::TrapUpgrades()[2]->Quantity), std::tuple(gold + 5, gems + 5, piercing + 5, 8));
+}
+
 TEST_F(Player, PlaysEarnStarsAndRewardsOnce) {
     auto play = Profile::StartNewLevel();
     EXPECT_TRUE(play->IsFirst);

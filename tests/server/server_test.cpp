@@ -147,6 +147,8 @@ TEST(Server, IsWellAgainWithoutAVisitor) {
     disk.run("ROLLBACK");
     for (int i = 0; i < 100 && !storage.isWell(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     EXPECT_TRUE(storage.isWell());
+    disk.run("ALTER TABLE copies RENAME TO lost");
+    EXPECT_EQ(Guest(storage, ann, "2").find(playerID(ann)), "ServerError");  // not that there is no copy
 }
 
 // Whoever asks again and again, on many lines, waits for himself alone.

@@ -1,4 +1,5 @@
 #include "engine/core/clock.h"
+#include "engine/ui/controls/button.h"
 #include "engine/ui/text/text.h"
 #include "tap.h"
 #include "ui/effects/outlines.h"
@@ -32,6 +33,19 @@ TEST_F(ButtonTest, AHeldOneRepeatsFasterAndFaster) {
     play(120);
     EXPECT_EQ(pressed, enough);
     input().release(Input::mouse, middleOf(plus.object()));
+}
+
+TEST_F(ButtonTest, TheReturnKeyPressesItOnce) {
+    SceneObject& buy = *make(R"(<use template="Kit/Canvas"><use template="Kit/Button" name="Buy"/></use>)").find("Buy");
+    int pressed = 0;
+    buy.get<Button>()->clicked.addForGood([&] { ++pressed; });
+    play(2);
+    SharedEventSystem::Select(&buy);
+    input().pressKey(Key::Return);
+    play(2);
+    input().releaseKey(Key::Return);
+    play(2);
+    EXPECT_EQ(pressed, 1);
 }
 
 TEST_F(ButtonTest, OneThatPopsUpGrowsWhileItIsPressed) {

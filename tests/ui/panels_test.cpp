@@ -50,6 +50,20 @@ TEST_F(PanelTest, OpensAndClosesAndGivesInputBack) {
     EXPECT_FALSE(sheetStands());
 }
 
+TEST_F(PanelTest, OneThatIsOpenedWhileItClosesStandsBeforeItsDarkness) {
+    auto darkness = [] { return page().object().find("Dark")->get<Image>()->color().a; };
+    Page::Show();
+    play(60);
+    const float dark = darkness();
+    EXPECT_GT(dark, 0);
+    Page::Hide();
+    play(5);
+    Page::Show();
+    play(60);
+    EXPECT_TRUE(sheetStands());
+    EXPECT_FLOAT_EQ(darkness(), dark);
+}
+
 // Whatever ends a move early.
 TEST_F(PanelTest, InputComesBackAfterEveryInterruptedMove) {
     const std::pair<const char*, std::function<void()>> interruptions[] = {
@@ -127,6 +141,26 @@ TEST_F(PanelTest, AThousandRandomCallsLeaveTheLastWishStanding) {
         tapOn(*sheets[last]->object().find("Face/Button"));
     }
     EXPECT_EQ(Sheet<0>::Instance()->pressed + Sheet<1>::Instance()->pressed + Sheet<2>::Instance()->pressed, 3);
+}
+
+TEST_F(PanelTest, ADialogThatIsUsedAgainIsAsNew) {
+    auto words = [](PurchaseGUI& dialog) {
+        std::vector<Text*> texts;
+        dialog.object().getAllInChildren(texts, true);
+        std::string all;
+        for (auto* text : texts) all += text->text() + "|";
+        return all;
+    };
+    PurchaseGUI* dialog = PurchaseGUIPool::Get(OverlayLayer::Dialog);
+    const std::string fresh = words(*dialog);
+    dialog->SetBuyText("Only now");
+    dialog->SetDescription("Only now");
+    dialog->Draw();
+    play(40);
+    dialog->Hide();
+    play(60);
+    ASSERT_EQ(PurchaseGUIPool::Get(OverlayLayer::Dialog), dialog);
+    EXPECT_EQ(words(*dialog), fresh);
 }
 
 // ---- notices

@@ -1,5 +1,6 @@
 // Chests that fallen enemies leave, and how they help.
 #include "app/flow/app.h"
+#include "battle/abilities/abilitysystem.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/rewards/ingamerewardsystemstate.h"
@@ -62,6 +63,12 @@ TEST_F(FieldChests, HelpWhereHelpIsNeeded) {
     EXPECT_FALSE(place.CanUse(Normal, health));  // only a video brings that
     place.OnChestClaimed(health);
     EXPECT_FALSE(game().Shooter->IsDamaged());
+
+    game().SpawnController->SpawnEnemy(0, 2, 0.6f);
+    playUntil([] { return false; }, 40);
+    game().Shooter->AbilitySystem().NonTowerAbility.Use();
+    EXPECT_TRUE(place.CanUseInAction(item(CurrencyType::NonTowerCDRefill)));
+    EXPECT_FALSE(place.CanUseInAction(item(CurrencyType::TowerCDRefill)));
 }
 
 }  // namespace

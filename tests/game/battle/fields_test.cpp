@@ -122,6 +122,17 @@ TEST_F(Fields, OneStateEndsTheOther) {
     EXPECT_TRUE(playUntil([&] { return shot.Speed() > 0; }, 120));
 }
 
+TEST_F(Fields, WhoThawsInTheMiddleOfLightningIsStruckByIt) {
+    GoblinBase& goblin = scout();
+    BaseFieldEffect::Spawn(ArrowType::Frozen, place(), 2);
+    ASSERT_TRUE(playUntil([&] { return goblin.Status == FieldType::Frozen; }, 100));
+    play(200);
+    BaseFieldEffect::Spawn(ArrowType::Electric, place(), 2);
+    EXPECT_EQ(game().FieldTracker->Query(goblin), int(FieldType::Frozen) | int(FieldType::Electric));
+    EXPECT_TRUE(playUntil([&] { return goblin.Status != FieldType::Frozen; }, 300));
+    EXPECT_TRUE(!goblin.IsAlive() || goblin.Status == FieldType::Electric);
+}
+
 // Whoever is asked may take fields away, his own too.
 struct Snare : Object, IEnemyCollisionChecker {
     int caught = 0;

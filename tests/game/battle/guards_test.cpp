@@ -114,6 +114,16 @@ TEST_F(Guards, ASentryStopsWhoComesAndStrikesThemTogether) {
     EXPECT_TRUE(playUntil([&] { return !a.IsAlive() && !b.IsAlive(); }, 120));
 }
 
+TEST_F(Guards, ASentryTurnsToTheNextWhenOneHasFallen) {
+    sentry();
+    BaseEnemy &second = come(EnemyDatabase::ORC_NORMAL, 0.25f), &first = come(EnemyDatabase::ORC_NORMAL, 0.35f);
+    for (auto* orc : {&first, &second}) orc->StopMovement();
+    ASSERT_TRUE(playUntil([&] { return first.IsDamaged(); }, 300));
+    EXPECT_FALSE(second.IsDamaged());
+    first.Die(LetsArrowsPass);
+    EXPECT_TRUE(playUntil([&] { return second.IsDamaged(); }, 900));
+}
+
 TEST_F(Guards, WhoFightsTheSentryGoesBackToHisBlowFromArrowsAndLightning) {
     DwarfSentry& dwarf = sentry();
     auto& goblin = static_cast<GoblinBase&>(come(EnemyDatabase::GOBLIN_PHALANX, 0.6f));

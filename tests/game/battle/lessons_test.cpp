@@ -203,6 +203,11 @@ TEST_F(LessonTest, HideWhatNobodyKnowsYet) {
     }
 }
 
+TEST_F(LessonTest, OneThatIsAskedForAgainGoesOn) {
+    for (int step : {2, 0}) TutorialManager::Begin(TutorialManager::Tutorial_Battle_ID, step, true);
+    EXPECT_EQ(TutorialManager::CurrentStep, 2);
+}
+
 TEST_F(LessonTest, ADayBringsWhatIsNewInItsOrder) {
     auto& enemies = EnemyDatabase::Instance();
     Level day = *WexaLevelSettings::GetLevel(0, 0, LevelDifficulty::Normal);

@@ -31,6 +31,11 @@ TEST_F(Rules, OfTheStory) {
     EXPECT_EQ(judge<MainStoryRules>(5, 5, 3), Defeat);
     EXPECT_EQ(judge<MainStoryRules>(0, 5, 0, 0), Defeat);
     EXPECT_EQ(judge<MainStoryRules>(5, 5, 0, 100, ShooterState::Died), Defeat);
+    for (int climbed : {0, 1, 2, 3}) {
+        MainStoryRules rules;
+        rules.OnTowerEnemyCountChanged(climbed);
+        EXPECT_EQ(rules.StarCount(), 3 - climbed);
+    }
 }
 TEST_F(Rules, OfTheGraveyard) {
     EXPECT_EQ(judge<GraveyardRules>(0, 0), None);

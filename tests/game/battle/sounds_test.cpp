@@ -1,5 +1,6 @@
 // What is heard in a battle, and when.
 #include "battle/ispawncontroller.h"
+#include "content/sounds/audiomanagergenerated.h"
 #include "enemies/baseenemy.h"
 #include "engine/audio/audiosource.h"
 #include "game/battle/battletest.h"
@@ -41,6 +42,16 @@ TEST_F(SoundsTest, AHornWarnsOfTheFirstWhoClimbsAndOfTheLastWhoMay) {
         EXPECT_EQ(heard("battle/horn"), horns);
         play(100);
     }
+}
+
+TEST_F(SoundsTest, WhatSoundsOnTheFieldIsHeardAtTheTower) {
+    BaseEnemy& enemy = *game().SpawnController->SpawnEnemy(0, 2, 0.6f);
+    AudioManagerGenerated::Battle_ignite.Play(enemy.transform());
+    std::vector<AudioSource*> sources;
+    world().findAllActive(sources);
+    std::erase_if(sources, [](auto* source) { return !source->isPlaying() || !source->spatialBlend; });
+    EXPECT_FALSE(sources.empty());
+    for (auto* source : sources) EXPECT_GT(source->maxDistance, 40) << source->clip().path();
 }
 
 }  // namespace

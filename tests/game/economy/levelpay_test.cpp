@@ -58,5 +58,12 @@ TEST_F(Pay, OfEarlierLevelsComesWithTheNextStart) {
     EXPECT_EQ(start(), 412);
 }
 
+TEST_F(Pay, OfAHardDayComesWithTheNextStartToo) {
+    end(Profile::StartNewLevel(LevelSettingTypeEnum::Man, 0, LevelDifficulty::Hard), 3);
+    restart();
+    LevelPay::PayForEarlierLevels();
+    EXPECT_EQ(Profile::Gold(), 410);
+}
+
 }  // namespace
 }  // namespace Mirk

@@ -1,8 +1,11 @@
 // What stands around the yard: its buttons, and the panels that they open.
+#include "content/sounds/audiomanager.h"
+#include "content/sounds/chosenvolumes.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "devtools/services/testads.h"
 #include "economy/services/adservice.h"
 #include "economy/shop/specialdealcontroller.h"
+#include "engine/ui/controls/slider.h"
 #include "game/battle/battletest.h"
 #include "persistence/records/device.h"
 #include "screens/dialogs/optionsgui.h"
@@ -53,6 +56,27 @@ TEST_F(Menu, OptionsAreWrittenAndShownAtOnce) {
     press<OptionsGUI>("Page/Panel/Close");
     EXPECT_FALSE(OptionsGUI::Instance()->IsActive());
     EXPECT_TRUE(part<MenuGUI>("SmithButton").activeInScene());
+}
+
+TEST_F(Menu, EachSliderMovesItsOwnAndAChosenLanguageStays) {
+    ChosenVolumes::Init();
+    OptionsGUI::Show();
+    play(60);
+    auto all = [] { return std::vector{Profile::Music(), Profile::Sound(), Profile::Sensitivity()}; };
+    const char* sliders[] = {"Music", "Sound", "Aim"};
+    for (size_t i = 0; i < 3; ++i) {
+        auto expected = all();
+        expected[i] = 0.1f;
+        part<OptionsGUI>((std::string("Page/Panel/Content/") + sliders[i] + "/Slider").c_str()).get<Slider>()->setValue(0.1f);
+        EXPECT_EQ(all(), expected) << sliders[i];
+    }
+    EXPECT_FLOAT_EQ(AudioManager::SoundEffectsVolume(), 0.1f);
+    const int before = DeviceData::Instance()->Language();
+    press<OptionsGUI>("Page/Panel/Content/Language/Forth");
+    const int chosen = DeviceData::Instance()->Language();
+    EXPECT_NE(chosen, before);
+    restart();
+    EXPECT_EQ(DeviceData::Instance()->Language(), chosen);
 }
 
 TEST_F(Menu, StatisticsComeOverTheYardAndLeaveIt) {

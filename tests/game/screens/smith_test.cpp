@@ -132,6 +132,25 @@ TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
     EXPECT_EQ(text("Traps/Trap/Name"), LanguageManager::Get(LanguageManagerGenerated::trap_wooden_spike_name));
 }
 
+TEST_F(AtTheSmiths, ATrapIsMadeAndImproved) {
+    Profile::AddPremium(1000);
+    open();
+    press("Side/Traps");
+    TrapUpgradeData& trap = *Profile::TrapUpgrades().at(0);
+    for (auto [property, levels] : {std::pair{"Property2", std::pair{0, 1}}, {"Property1", std::pair{1, 1}}}) {
+        press(std::string("Traps/Trap/") + property + "/Better");
+        tapOn(*PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Buy"));
+        play(60);
+        EXPECT_EQ(std::pair(trap.PropertyLevel1, trap.PropertyLevel2), levels) << property;
+    }
+    const int had = trap.Quantity;
+    EXPECT_EQ(Smith::Traps::TryAddToQueue(0), SmithAnswer::Ordered);
+    wait(24 * 3600);
+    play(60);
+    Smith::Traps::JobDone();
+    EXPECT_EQ(trap.Quantity, had + 1);
+}
+
 TEST_F(AtTheSmiths, TheCardOfTheDayIsSmallBesideHisPages) {
     auto menu = [](const char* part) { return MenuGUI::Instance()->object().find(part); };
     EXPECT_TRUE(menu("StartGameButton")->activeInScene());
