@@ -98,7 +98,9 @@ TEST(Pools, LendAgainWhatCameBackEmpty) {
         first = other.get();
         other->assign(100, 7);
     }
-    auto again = ListPool<int>::Get();
+    auto again = ListPool<int>::Get(), after = ListPool<int>::Get();
+    EXPECT_TRUE(again.get() == first || after.get() == first);
+    EXPECT_TRUE(again->empty() && after->empty());
     auto big = BufferedListPool<int>::Get(10);
     EXPECT_EQ(big->Length(), 0);
     EXPECT_GE(big->Capacity(), 10);
@@ -119,7 +121,6 @@ TEST(Pools, LendAgainWhatCameBackEmpty) {
     EXPECT_EQ(taken, 3);
     a = std::move(b);  // what a held goes back
     EXPECT_EQ(pool.countActive(), 1);
-    (void)first;
 }
 
 TEST(Search, HandsOutWhatIsUsed) {

@@ -35,8 +35,10 @@ TEST_F(WorkshopTest, CheatsChangeTheProfileAsTheGameWould) {
     panel.OnUnlockLily();
     const MapSetting& map = Profile::Data().Map(LevelSettingTypeEnum::Elf);
     for (auto difficulty : {LevelDifficulty::Normal, LevelDifficulty::Hard})
-        for (int day = 0; day < LevelsPerMap(difficulty); ++day)
-            ASSERT_EQ(Profile::Data().CompletedLevelForSetting(day, LevelSettingTypeEnum::Elf, difficulty)->StarCount(), 3) << day;
+        for (int day = 0; day < LevelsPerMap(difficulty); ++day) {
+            auto won = Profile::Data().CompletedLevelForSetting(day, LevelSettingTypeEnum::Elf, difficulty);
+            ASSERT_TRUE(won && won->StarCount() == 3) << day;
+        }
     EXPECT_TRUE(map.IsNormalStoryFinished());
     const int gold = Profile::Gold();
     saveAndRestart();

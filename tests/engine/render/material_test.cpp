@@ -22,7 +22,8 @@ TEST_F(Graphics, MaterialsAreSharedUntilOneIsMadeOwn) {
 }
 
 TEST_F(Graphics, MaterialsAreReadFromText) {
-    auto folder = std::filesystem::temp_directory_path() / "wexholt-materials";
+    std::string place = std::filesystem::temp_directory_path() / "wexholt-materials-XXXXXX";
+    const std::filesystem::path folder = mkdtemp(place.data());
     std::filesystem::create_directories(folder / "materials");
     std::filesystem::create_directory_symlink(std::filesystem::absolute("assets/shaders"), folder / "shaders");
     auto write = [&](const char* name, const char* text) { std::ofstream(folder / "materials" / (std::string(name) + ".xml")) << text; };
