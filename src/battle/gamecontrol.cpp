@@ -106,7 +106,6 @@ void GameControl::leave(LevelEndType home) {
 int GameControl::StarCount() const { return GameRule->StarCount(); }
 
 void GameControl::OnLevelChanged(int level) {
-    using Profile = WexaDataController;
     constexpr int specialArrowTutorial = 5;
     auto& arrows = ArrowDatabase::Instance().Arrows;
     DidLevelUpWithLastWin = true;

@@ -8,8 +8,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 void DeveloperGUI::unlock(LevelSettingTypeEnum type, LevelDifficulty difficulty) {
     Profile::CompleteAllTutorials();
     for (int day = 0; day < LevelsPerMap(difficulty); ++day) {

@@ -19,7 +19,6 @@
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 static SceneObject* seen(std::string_view path) {
     SceneObject* object = world().find(path);

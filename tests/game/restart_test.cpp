@@ -54,8 +54,6 @@
 namespace Mirk {
 namespace {
 
-using Profile = WexaDataController;
-
 constexpr int64_t sunset = 638'000'000'000'000'000, tenMinutesLater = sunset + 600 * ticksPerSecond;
 
 // Each test has its own: two games can't share one.

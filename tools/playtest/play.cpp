@@ -32,7 +32,6 @@ namespace {
 
 // As if a day had been won with three stars.
 void win(int map, int day, LevelDifficulty difficulty) {
-    using Profile = WexaDataController;
     const Level& level = *WexaLevelSettings::GetLevel(day, map, difficulty);
     auto play = Profile::StartNewLevel(LevelSettingTypeEnum(map), day, difficulty);
     for (auto& spawn : level.Pattern.Generate()) {
@@ -47,7 +46,6 @@ void win(int map, int day, LevelDifficulty difficulty) {
 
 // A profile that has come so far, with the bow that it could have bought by then and a full quiver.
 void prepare(const Wish& wish, int day) {
-    using Profile = WexaDataController;
     StorageManager::Set(StorageManager::NewClass<WexaData>(), false);
     bool hard = wish.difficulty == LevelDifficulty::Hard;
     for (int map = 0; map <= wish.map; ++map)

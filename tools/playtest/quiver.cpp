@@ -6,7 +6,6 @@
 
 namespace playtest {
 using namespace Mirk;
-using Profile = WexaDataController;
 
 int bowWithinReach() {
     int bow = 0, gold = Profile::Gold();

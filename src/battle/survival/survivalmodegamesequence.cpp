@@ -20,8 +20,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 // ---- the waves
 
 SurvivalModeGameSequence::Waves::Waves(int league) : distribution_(SurvivalDatabase::GetDistribution(league)), unlocked_(std::min(league + 1, 3)) {

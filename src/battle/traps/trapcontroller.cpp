@@ -15,8 +15,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 // ---- the player places them
 
 void TrapController::ShowTrapSelector(ICallbackReceiver& then, int methodID, const LevelGeneratorPattern& pattern) {

@@ -19,7 +19,6 @@
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 namespace {
 

@@ -50,8 +50,6 @@ std::string Store::RewardString(const Item& item) {
 
 // ---- payments
 
-using Profile = WexaDataController;
-
 bool Store::Takes(CurrencyType type) {
     if (type == CurrencyType::RealMoney) return IAPStoreProxy::HasService();
     return type != CurrencyType::Advert || WexaAds::HasVideos();

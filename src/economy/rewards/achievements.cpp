@@ -4,7 +4,6 @@
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 LanguageKey Achievement::InCompletedDescription() const { return Description.key.value_or("") + "_incomplete"; }
 int Achievement::CompletedCount() const {

@@ -10,7 +10,6 @@
 namespace Mirk {
 namespace {
 
-using Profile = WexaDataController;
 constexpr int mostGems = 132, mostArrows = 100;
 
 // Per cent of a level, and less of each later one.

@@ -12,7 +12,6 @@
 namespace Mirk {
 
 using namespace AchievementCategoryType;
-using Profile = WexaDataController;
 
 void DailyMissionManager::Init() {
     Instance().Join();

@@ -13,8 +13,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 LevelPay::LevelPay(std::shared_ptr<CompletedLevelHistory> play) : play_(std::move(play)) {
     for (auto source : sources)
         for (auto& reward : open(source)) {

@@ -12,8 +12,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 // ---- the place
 
 bool IRewardSystemState::staysBelowNextLevel(const RewardItem& item) {

@@ -5,8 +5,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 void SmithRewardSystemState::Enable() { ChestCheckerToken = CallbackManager::RepeatCallback(this, 0, 2, GameTime); }
 void SmithRewardSystemState::OnCallback(int, float) {
     if (Lessons::Current().IsCompleted(ILessons::Bow)) RewardController::Instance().TryGetChest(vec3(0));

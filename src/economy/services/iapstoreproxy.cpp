@@ -7,8 +7,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 void IAPStoreProxy::Initialize() {
     replaced_ = Profile::OnReplaced.add([](const WexaData& old) {
         for (auto& receipt : old.Receipts)

@@ -3,8 +3,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 void WexaAds::ShowInterstitial() {
     if (!Enabled || Profile::AdDisabled() || !Profile::GetAdRandom()) return;  // it counts also where none is ready then
     if (!Lessons::Current().IsCompleted(ILessons::Bow) || !AdService::IsInterstitialReadyToShow()) return;

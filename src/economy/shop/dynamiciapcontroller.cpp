@@ -10,8 +10,6 @@
 namespace Mirk {
 namespace {
 
-using Profile = WexaDataController;
-
 DynamicIAPUserData& shown() { return *StorageManager::Data<DynamicIAPUserData>(); }
 void saveOffer() { StorageManager::Save<DynamicIAPUserData>(); }
 void retire() {

@@ -8,8 +8,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 void SpecialDealController::Init() {
     PurchaseItemDatabase::FillOffer = SpecialOffer::Calculate;
     PurchaseItemDatabase::IsSoldHere = [](const PurchaseItem& item) { return Store::Takes(item.PriceType); };

@@ -10,8 +10,6 @@
 namespace Mirk {
 namespace {
 
-using Profile = WexaDataController;
-
 int piecesFor(int budget, int price) { return (budget + price - 1) / std::max(1, price); }  // enough to be worth it
 
 class Bargain {

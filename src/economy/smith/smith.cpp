@@ -13,8 +13,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
-
 // ---- in what arrows and traps differ
 
 struct ArrowGoods {

@@ -11,7 +11,6 @@
 #include "persistence/storage/storagemanager.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 using Cloud::Method, Cloud::Presence, Cloud::Reply;
 
 namespace {

@@ -162,5 +162,6 @@ private:
     static inline std::shared_ptr<WexaData> data_;
     static inline JobCancellationToken SaveToken;
 };
+using Profile = WexaDataController;  // as everybody calls it
 
 }  // namespace Mirk

@@ -17,7 +17,6 @@ std::shared_ptr<PurchaseItemStart> PurchaseItem::CreateCooldown() const {
     return std::make_shared<PurchaseItemStart>(PurchaseItemStart{ID, now, now + Duration * ticksPerSecond});
 }
 void PurchaseItem::OnPurchaseSuccess() {
-    using Profile = WexaDataController;
     if (ID.empty()) return;
     Profile::PurchasedItems().Add(ID);
     if (RewardType != CurrencyType::SpecialOffer)  // whose time goes on

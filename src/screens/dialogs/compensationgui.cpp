@@ -5,7 +5,6 @@
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 using Texts = LanguageManagerGenerated;
 
 const Compensation Compensation::All[] = {

@@ -10,7 +10,6 @@
 #include "screens/dialogs/signingui.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 // In this order the arrows lead through them: English, Chinese, Spanish, Russian, French, Polish, German.
 static constexpr std::array ValidLanguages{10, 6, 34, 30, 14, 27, 15};

@@ -15,7 +15,6 @@
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 namespace {
 PooledRef<PurchaseGUI> offer;

@@ -9,7 +9,6 @@
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 bool DayFragmentGUI::IsAvailable() const { return Profile::IsLevelOpen(LevelIndex); }
 bool DayFragmentGUI::StartLevelImmediately() const {

@@ -20,7 +20,6 @@
 #include "ui/effects/uiblur.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 using Sounds = AudioManagerGenerated;
 
 void MainMenuControl::Initialize() {

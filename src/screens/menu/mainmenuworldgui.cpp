@@ -8,7 +8,6 @@
 #include "screens/tutorial/messagegui.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 void ArcherLabels::ShowProgress() {
     const bool open = Profile::Data().IsSettingUnlocked(Setting);

@@ -5,7 +5,6 @@
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 void MenuStatSection::Initialize(std::function<bool()> mayCount, std::function<void()> onChanged, std::function<void()> onFinished) {
     onChanged_ = std::move(onChanged);

@@ -6,7 +6,6 @@
 namespace Mirk {
 
 void StartGameGUI::Show() {
-    using Profile = WexaDataController;
     const bool survival = Profile::IsSurvivalMode;
     RuntimeImage& image = survival && LeagueImage ? *LeagueImage : *LevelImage;
     Herp->show();

@@ -10,7 +10,6 @@
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 void StoryGUI::OnSingletonInitComplete() {
     FadeableGUI::OnSingletonInitComplete();

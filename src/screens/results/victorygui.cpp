@@ -7,7 +7,6 @@
 
 namespace Mirk {
 
-using Profile = WexaDataController;
 using Lesson = TutorialManager;
 
 void VictoryGUI::Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level) {

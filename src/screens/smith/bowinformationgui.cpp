@@ -7,7 +7,6 @@
 #include "ui/effects/guifirework.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 namespace {
 int looksAt() { return Equipment::Instance().HighlightedEquipment; }

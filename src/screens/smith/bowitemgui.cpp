@@ -6,7 +6,6 @@
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 void BowItemGUI::Setup(int bow) {
     currentEquipmentIndex = bow;

@@ -10,7 +10,6 @@
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 namespace {
 void show(const std::vector<Ref<HerpElement>>& blocks) {

@@ -10,7 +10,6 @@
 namespace Mirk {
 
 using Sounds = AudioManagerGenerated;
-using Profile = WexaDataController;
 
 void SmithProductionGroupGUI::MirkAwake() {
     BaseBehaviour::MirkAwake();

@@ -8,7 +8,6 @@
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 namespace {
 void raiseGold(int to) {

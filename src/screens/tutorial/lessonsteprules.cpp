@@ -8,7 +8,6 @@
 #include "screens/tutorial/tutorialmanager.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 using Manager = TutorialManager;
 
 bool LessonStepRules::IsDone() {

@@ -18,7 +18,6 @@
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 using Manager = TutorialManager;
 using enum HitTypeEnum;
 namespace {

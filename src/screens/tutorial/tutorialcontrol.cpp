@@ -21,7 +21,6 @@
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 using Manager = TutorialManager;
 
 // ---- which lessons a day needs

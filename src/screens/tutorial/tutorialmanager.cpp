@@ -5,7 +5,6 @@
 #include "engine/scene/world.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 bool TutorialManager::IsDueAfterLevel() {
     auto& level = *GameControl::Instance;

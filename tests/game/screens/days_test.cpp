@@ -11,7 +11,6 @@
 namespace Mirk {
 namespace {
 
-using Profile = WexaDataController;
 using enum LevelSettingTypeEnum;
 using enum LevelDifficulty;
 

@@ -5,7 +5,6 @@
 #include "screens/menu/storygui.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 Routine OpenStoryTest::Test() {
     co_await WaitFor<ObjectAppeared<MainMenuControl>>();

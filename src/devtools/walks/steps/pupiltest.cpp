@@ -19,7 +19,6 @@
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
-using Profile = WexaDataController;
 
 Moment Moment::Now() {
     if (!TutorialManager::HasActiveTutorial()) return {};
