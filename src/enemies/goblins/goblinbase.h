@@ -1,5 +1,25 @@
 // GoblinBase: what all goblins have in common. They flinch, fall on their bottom and run on, climb the tower by three ways,
 // burn and run home, freeze and thaw. A blow that takes the last of their health plays a death clip; the corpse does the rest.
+//
+// Two values are a goblin's state: what it does, and which field has it. Its speed and its clip follow from both, by Pace and Gait.
+//
+//   CurrentAction   begins with                           ends with
+//   None            the end of every other                it walks, or fights the sentry
+//   Suffering       HitHead, HitChest, HitLeg, ArmorHit,  its clip, or the next blow; lightning, ice, a gap
+//                   OnFireEffect until it has turned
+//   Jumping         OnJumpStart, at a gap                 OnJumpEnd; a blow or fire: DieWhileJumping
+//   PrepareToLand   OnJumpEnd                             its clip; lightning, ice; a blow: DieWhileJumping, on the ground
+//   Climbing        StartTowerAnimation                   its clip: then it hangs there
+//   Idleing         Idle: the level is over
+//
+//   Status          begins with                           ends with
+//   Electric        OnElectricEffectStart                 OnElectricEffectEnd, when no lightning is left around it; ice, fire
+//   Frozen          OnFrozenEffectStart, also from        OnFrozenEffectEnd, when no ice is left: lightning may have it then; fire
+//                   Electric
+//   Fire            OnFireEffect, from each of them       its death: it runs home
+//   Explosion, Tar  OnExplosion, OnSlide                  it is dead
+//
+// Whoever lightning or ice holds upright after a lethal blow falls when that ends (endStatus).
 #pragma once
 #include "enemies/baseenemy.h"
 #include "enemies/goblins/goblinbaseanimation.h"
