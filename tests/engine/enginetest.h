@@ -20,9 +20,8 @@ protected:
     }
     ~EngineTest() override {
         scenes().clear();
-        Resources::unloadUnused();
+        if (!sharesResources_) unload();
         Resources::setFolder(folder_);
-        EXPECT_EQ(world().count(), 0u);
         EXPECT_EQ(routines().count(), 0u);
     }
     // Registers the test's own classes, bases first; once in the whole program.
@@ -53,7 +52,16 @@ protected:
     };
     inline static Types types;
 
+    // What the test has loaded stays for the next one of its suite; the last one lets go of it. To load it takes longer than most tests.
+    void shareResources() { sharesResources_ = true; }
+    static void unload() {
+        Resources::unloadUnused();
+        EXPECT_EQ(world().count(), 0u);
+    }
+    static void TearDownTestSuite() { unload(); }
+
 private:
+    bool sharesResources_ = false;
     std::string folder_ = Resources::folder();
 };
 

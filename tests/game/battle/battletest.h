@@ -19,6 +19,7 @@
 class BattleTest : public Player {
 protected:
     explicit BattleTest(const char* scene = "Level1") {
+        shareResources();
         engine::Game game = Mirk::game();
         if (!engine::findType("LevelScene")) game.describe(types);
         Mirk::Equipment::Initialize();
@@ -35,7 +36,11 @@ protected:
         Mirk::TutorialManager::Abandon();
         playUntil([] { return !Mirk::LoadingHandler::IsLoading(); });  // a button may have led elsewhere
         engine::scenes().clear();
-        Mirk::GameManager::BetweenSceneLoad();
+        Mirk::GameManager::OnBeforeLevelLoaded();  // as between two scenes, but what is loaded stays for the next test
+        Mirk::PoolManagement::ObjectPool::ClearCache();
+        Mirk::CallbackManager::Collect();
+        Mirk::EventQueueLists::Collect();
+        Mirk::GameManager::SetDefault();
     }
     static Mirk::GameControl& game() { return *Mirk::GameControl::Instance; }
 
