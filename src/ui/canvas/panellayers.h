@@ -13,7 +13,7 @@ enum class PanelLayer : int {      // on ScreenSpaceCanvas
     OverBattle = 4,                // traps to be placed, and who speaks in a battle
     Pause = 5,                     // and the name of the day
     OverPause = 8,                 // the pause button, which also ends it
-    Days = 9,                      // of a map, and the waves without an end
+    Days = 9,                      // of a map; the result of a survival play
     Panel = 10,                    // all that says nothing else
     Victory = 11,
     OverVictory = 12,              // a new level; also signing in, over the options
