@@ -168,4 +168,3 @@ void MenuGUI::describe(Types& types) {
 }
 
 }  // namespace Mirk
-// 10131
