@@ -312,7 +312,7 @@ TEST_F(CloudTest, NothingIsLostBetweenTwoComputers) {
     }
     EXPECT_GT(taken, 0);
     EXPECT_GT(asked, 0);
-    std::printf("asked %d times, %d of them needlessly; taken %d\n", asked, needless, taken);
+    if (chosen) std::printf("asked %d times, %d of them needlessly; taken %d\n", asked, needless, taken);
 }
 
 // The menu always comes. Over an encrypted line the profile is the old one or the new one, whole.
