@@ -38,7 +38,7 @@ void AimingAid::arm() {
     armed_ = true;
     hasShot_ = false;
     pull_ = 0;
-    pressed_ = right_ = -1;
+    pressed_ = -1;
     setValid(!enemy_);
     Follow();
     Join();  // heard before the bow, which has been there for longer
@@ -96,9 +96,8 @@ void AimingAid::showWay() {
 void AimingAid::OnForceChanged(vec3 force) {
     pull_ = force.y;
     if (!enemy_) return;
-    const float off = std::fabs(pull_ - force_.y);
-    if (off < Tolerance) right_ = time.unscaledNow;
-    setValid(off < GlidesOn && time.unscaledNow < right_ + Reaction);
+    const float near = std::clamp(std::fabs(force_.y) / 2, Tolerance / 2, Tolerance);  // a tap pulls nothing, and is no shot
+    setValid(std::fabs(pull_ - force_.y) < (valid_ ? GlidesOn : near));
 }
 void AimingAid::OnInputPointerPressed(int, int mainTouchIndex, bool isGUIHit) {
     if (mainTouchIndex != -1 || isGUIHit) return;

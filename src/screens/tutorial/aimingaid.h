@@ -14,8 +14,7 @@ class BaseEnemy;
 
 class AimingAid final : public Object, public Listens<IForceListener, IArrowListener, IInputListener> {
 public:
-    static constexpr float Tolerance = 0.01f, GlidesOn = 0.05f, Near = 0.15f;  // radians
-    static constexpr double Reaction = 0.3;    // seconds of real time
+    static constexpr float Tolerance = 0.02f, GlidesOn = 0.05f, Near = 0.15f;  // radians; the first is half of his line's width
 
     void SetTarget(BaseEnemy& enemy, HitTypeEnum zone, LanguageKey words);  // what is said until the pull is right
     void SetTarget();                          // at nobody: any shot will do, and no line is shown
@@ -46,7 +45,6 @@ private:
     float pull_ = 0;                           // the angle of his own; it begins level
     bool armed_ = false, hasShot_ = false, valid_ = false;
     double pressed_ = -1, refused_ = -1;       // when; below 0: not since he aims, and no refused pull is to be seen
-    double right_ = -1;                        // when his pull was right
 };
 
 }  // namespace Mirk

@@ -169,6 +169,22 @@ TEST_F(LessonTest, ARefusedShotIsAnswered) {
     }
 }
 
+// What the eye takes for the green line is right, and stays right for as long as he takes to believe it.
+TEST_F(LessonTest, AHandThatRestsOnTheLineShoots) {
+    startFirstDay();
+    const AimingAid& aid = TutorialControl::Instance()->Aid();
+    ASSERT_TRUE(playUntil([&] { return pupil.act(), aid.IsArmed(); }, 600));
+    float y = 140;
+    input().press(Input::mouse, {600, y});
+    ASSERT_TRUE(playUntil([&] {
+        input().move(Input::mouse, {600, y += 2});
+        return game().PhysicsSystem->Force().y > aid.CalculatedForce().y - 0.019f && y > 150;
+    }));
+    playUntil([] { return false; }, 60);
+    input().release(Input::mouse, {600, y});
+    EXPECT_TRUE(playUntil([&] { return aid.HasShot(); }, 30));
+}
+
 TEST_F(LessonTest, ThePauseIsAlwaysWithinReach) {
     teach(8);
     ASSERT_TRUE(playUntil([&] { return pupil.act(), FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }, 1200));
