@@ -1,4 +1,5 @@
 #include "battle/survival/survivalwatcher.h"
+#include "battle/states.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -9,12 +10,13 @@ void SurvivalWatcher::OnLevelStarted() {
     leagueIndex_ = WexaDataController::LeagueIndex;
     Score = 0;
 }
-void SurvivalWatcher::OnLevelEnded(LevelEndType) {  // however it ended
+void SurvivalWatcher::OnLevelEnded(LevelEndType type) {
     if (!isSurvivalMatch_) return;
     int32_t& best = WexaDataController::SurvivalLeagueScores().at(size_t(leagueIndex_));
-    if (Score <= best) return;
-    best = Score;
+    if (Score <= best && type != LevelEndType::Defeat) return;  // he has left, and keeps nothing of it
+    best = std::max(best, Score);
     WexaDataController::Data().Played();
+    WexaDataController::Save();  // while the result is shown, the game may be killed
 }
 
 }  // namespace Mirk

@@ -56,6 +56,9 @@ void LevelPay::PayForEarlierLevels() {
             for (auto& level : levels->value_or(Records<CompletedLevel>()))
                 for (auto& play : level->History.value_or(Records<CompletedLevelHistory>()))
                     if (hasEnded(*play)) LevelPay paid(play);
+    if (auto& survival = Profile::Data().SurvivalMode)
+        for (auto& run : survival->History.value_or(Records<CompletedLevelHistory>()))
+            if (run->Duration > 0) LevelPay paid(run);  // it is noted at the end of a run
     Profile::Data().PlayedTick = played;  // each of the player's computers pays the same: that isn't playing
 }
 

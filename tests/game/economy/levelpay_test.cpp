@@ -65,5 +65,16 @@ TEST_F(Pay, OfAHardDayComesWithTheNextStartToo) {
     EXPECT_EQ(Profile::Gold(), 410);
 }
 
+TEST_F(Pay, OfASurvivalRunComesWithTheNextStartToo) {
+    for (int seconds : {0, 300}) {  // the first one was left before its end
+        auto run = Profile::StartNewSurvivalLevel();
+        run->AddUnclaimedReward(std::make_shared<LevelReward>(LevelReward{50, 0, 0, LevelRewardType::Normal, LevelRewardSourceType::Enemy}));
+        run->Duration = seconds;
+    }
+    saveAndRestart();
+    LevelPay::PayForEarlierLevels();
+    EXPECT_EQ(Profile::Gold(), 150);
+}
+
 }  // namespace
 }  // namespace Mirk
