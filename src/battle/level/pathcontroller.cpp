@@ -87,7 +87,7 @@ BaseEnemy* PathController::GetWorstEnemyOnCurrentPath() const {
 }
 void PathController::turnToWorstPath() {
     BaseEnemy* worst = worstEnemy();
-    if (!worst) return;
+    if (!worst || (worst->IgnoreAtPathCalculation && isTurning_)) return;  // who flies comes after the view only when it has turned
     const bool isAimedAt = isShooting_ && GetWorstEnemyOnCurrentPath();
     if (worst->PathIndex() != current_ && !isAimedAt) TurnToPath(worst->PathIndex());
     else if (!worst->IgnoreAtPathCalculation) TryToTurnToPathToken.Cancel();  // whoever was more urgent has ended while a turn waited

@@ -51,6 +51,14 @@ TEST_F(Flyers, StayWhereThePlayerLooks) {
     EXPECT_TRUE(raven.GetCollider(HitTypeEnum::Head)->enabled());
 }
 
+TEST_F(Flyers, DontCallTheViewBack) {
+    come(EnemyDatabase::RAVEN_GROUP);
+    game().PathController->TurnToPath(0);  // to somebody who has ended since
+    play(120);
+    EXPECT_EQ(game().PathController->CurrentPathIndex(), 0);
+    EXPECT_EQ(time.scale, 1);
+}
+
 TEST_F(Flyers, OfWhichAVampireTakesThreeShotsInTheHeadOrASpecialOne) {
     for (ArrowType arrow : {ArrowType::Normal, ArrowType::Fire}) {
         FlyingBase& vampire = come(EnemyDatabase::VAMPIRE);
