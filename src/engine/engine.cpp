@@ -140,7 +140,7 @@ void Session::loop() {
             if (!options_.driven()) window_.wait(0.1);
             pace.restart(now());
         } else if (!max_) {
-            std::this_thread::sleep_for(std::chrono::duration<double>(pace.due() - now()));
+            std::this_thread::sleep_for(std::chrono::duration<double>(pace.wait(now())));
             undrawn = pace.begin(now());
         }
         for (; undrawn >= 0 && !over(); --undrawn) step(undrawn == 0);

@@ -68,7 +68,7 @@ std::pair<int, int> second(double drawing, double refresh, int rate = 60) {
     double now = 0;
     int drawn = 0, frames = 0;
     while (now < 10) {
-        now = std::max(now, pace.due());
+        now += pace.wait(now);
         frames += pace.begin(now) + 1;
         ++drawn;
         now += drawing;
@@ -90,12 +90,17 @@ TEST(Pace, KeepsSixtyFramesASecond) {
     for (double refresh : {59.94, 60.05}) {              // such a display leads: each frame is shown once
         Pace pace(60, 0);
         int undrawn = 0;
-        double now = 0;
-        for (int shown = 1; shown <= 10'000; ++shown) {
+        double now = 0, shown = 0, twice = 0;            // pictures of the display, by number
+        while (shown < 10'000) {
+            if (double wait = pace.wait(now)) now += wait + 0.0001;  // nobody wakes in time to the moment
             undrawn += pace.begin(now);
-            now = std::max(shown / refresh, pace.due() - 0.01 / 60);
+            const double next = std::ceil((now + 0.002) * refresh);
+            twice += next - shown - 1;
+            shown = next;
+            now = shown / refresh;
         }
         EXPECT_EQ(undrawn, 0) << refresh;
+        EXPECT_LE(twice, 1) << refresh;
     }
 }
 
