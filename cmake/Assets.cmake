@@ -110,7 +110,7 @@ endforeach()
 
 # pictures.txt: name, width and height of each picture in units of the canvas, and its border where it has one.
 set(sources ${drawings})
-list(FILTER sources EXCLUDE REGEX " ")
+list(FILTER sources EXCLUDE REGEX "^days/")
 add_custom_command(OUTPUT ${BUILT}/pictures.txt DEPENDS pictures ${sources} ${SOURCES}/palette.txt
   COMMAND pictures ${SOURCES} --measures ${BUILT}/pictures.txt ${drawings}
   COMMENT "Measures of the pictures" VERBATIM)

@@ -57,6 +57,7 @@ add_executable(playtest ${sources})
 target_precompile_headers(playtest REUSE_FROM engine)
 target_include_directories(playtest PRIVATE ${CMAKE_SOURCE_DIR}/tools)
 target_link_libraries(playtest PRIVATE devtools)
+add_dependencies(playtest assets)
 
 # Draws the pictures of the days: see Assets.cmake.
 add_executable(daypictures ${CMAKE_SOURCE_DIR}/tools/daypictures/main.cpp)

@@ -53,8 +53,12 @@ std::string readFile(const std::string& path) {
 
 void listSources(const std::string& list, const std::string& result, const std::vector<std::string>& sources) {
     std::ofstream out(list);
-    out << result << ":";
-    for (auto& file : sources) out << ' ' << file;
+    auto add = [&](const std::string& file) {
+        for (char c : file) out << (c == ' ' ? "\\ " : std::string(1, c));
+    };
+    add(result);
+    out << ':';
+    for (auto& file : sources) out << ' ', add(file);
     if (!(out << '\n').flush()) throw std::runtime_error(list + " can't be written");
 }
 

@@ -9,11 +9,12 @@ namespace tools {
 void writeMeasures(const std::string& table, const std::vector<std::string>& sources) {
     std::ofstream out(table);
     for (auto& source : sources) {
-        if (source.find(' ') != source.npos) {
+        const bool isCarved = source.ends_with(".carving");
+        if (!isCarved && !source.ends_with(".svg")) {  // a line that is ready
             out << source << '\n';
             continue;
         }
-        Measures m = source.ends_with(".carving") ? readCarving(source).measures : readSvg(source).measures;
+        Measures m = isCarved ? readCarving(source).measures : readSvg(source).measures;
         size_t name = source.rfind("/pictures/") + 10;
         out << source.substr(name, source.rfind('.') - name) << ' ' << m.width << ' ' << m.height;
         for (float side : m.border) out << ' ' << side;
