@@ -68,10 +68,12 @@ TEST_F(Loaders, AReplacementGoesFirstUnlessItIsDamaged) {
     PathDatabase::RecacheInstance();
     EXPECT_EQ(PathDatabase::Instance().sum, 15);
 
-    std::filesystem::remove(replacement);
-    FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), Bytes{0x0A, 3, 2, 7});
-    PathDatabase::RecacheInstance();
-    EXPECT_THROW(PathDatabase::Instance(), std::runtime_error);
+    FileHelper::WriteAllBytes(replacement, {});
+    for (const Bytes& damaged : {Bytes{0x0A, 3, 2, 7}, Bytes{}}) {  // an empty one isn't a table without rows
+        FileHelper::WriteAllBytes(file("assets/Generated/PathDatabase_bs"), damaged);
+        PathDatabase::RecacheInstance();
+        EXPECT_THROW(PathDatabase::Instance(), std::runtime_error);
+    }
 }
 
 TEST_F(Loaders, TablesCanBeTexts) {

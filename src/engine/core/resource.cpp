@@ -77,8 +77,9 @@ bool Resources::read(const std::string& path, std::string& into) {
     }
     char part[65536];
     while (size_t n = std::fread(part, 1, sizeof part, file)) into.append(part, n);
-    bool good = !std::ferror(file);
+    bool good = !std::ferror(file) && !into.empty();  // a full disk and a power cut leave empty ones behind
     std::fclose(file);
+    if (!good) state().missing = path;
     return good;
 }
 

@@ -12,7 +12,7 @@ std::string replacementOf(const Type& type, const TableForm& form) { return Path
 bool fillFromDocuments(const Type& type, const TableForm& form, void* table) {
     if (form.replacement.empty()) return false;
     std::string path = replacementOf(type, form);
-    return std::filesystem::exists(path) &&
+    return std::filesystem::exists(path) && !std::filesystem::is_empty(path) &&
            guarded(path.c_str(), [&] { form.serializer.DeserializeObject(type, table, FileHelper::ReadAllBytes(path)); });
 }
 
