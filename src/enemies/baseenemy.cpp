@@ -104,6 +104,7 @@ void BaseEnemy::LieDown() {
     LieDownToken = CallbackManager::PeriodicCallback(this, MID_LIE_DOWN, 0.5f, GameTime);
 }
 void BaseEnemy::Despawn() {
+    isAlive_ = false;  // also one that got away: the field in which it stood strikes it no more
     OnBeforeDestroy();
     object().setActive(false);
 }

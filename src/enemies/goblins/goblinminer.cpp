@@ -16,6 +16,7 @@ void GoblinMiner::Reset(int lane, int enemyID) {
     GoblinBase::Reset(lane, enemyID);
     SetPosition(GameControl::Instance->PathController->CurrentPathways().GoblinMinerPoints.at(size_t(lane)));
     StopMovement();
+    Advance(0);  // on the small map, too
     isHitable_ = isRunning_ = false;
     BehaviourType = Watch;
     AnimationController->object().setActive(false);

@@ -31,6 +31,7 @@ public:
 
 protected:
     void FreeTokens() override;
+    void OnLegLost() override { Skull->setActive(false); }  // it needs its hands now
 
 private:
     enum { MID_START_ATTACK = MID_FIRST_OF_SKELETON };

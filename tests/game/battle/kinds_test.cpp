@@ -9,6 +9,7 @@
 #include "battle/tower/mainstorytower.h"
 #include "battle/shooting/arrow.h"
 #include "content/tables/enemydatabase.h"
+#include "enemies/fields/basefieldeffect.h"
 #include "enemies/goblins/goblinarcher.h"
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
@@ -19,6 +20,7 @@
 #include "enemies/goblins/goblinminerrock.h"
 #include "engine/scene/world.h"
 #include "game/battle/battletest.h"
+#include "ui/effects/hpbargui.h"
 
 namespace Mirk {
 namespace {
@@ -219,6 +221,16 @@ TEST_F(GoblinKinds, TheFirstBlowRaisesAMagesShieldAndItsEndLetsItGo) {
     other.Hit({.Zone = Head, .Arrow = ArrowType::Fire});
     EXPECT_FALSE(other.IsAlive());
     EXPECT_FALSE(other.Shield->active());
+}
+
+TEST_F(GoblinKinds, LightningStrikesNoMageThatHasVanishedFromIt) {
+    auto& mage = come<GoblinMage>(EnemyDatabase::GOBLIN_MAGE, 0.45f);
+    BaseFieldEffect::Spawn(ArrowType::Electric, mage.transform().position(), 2);
+    ASSERT_TRUE(playUntil([&] { return !mage.object().active(); }, 300));
+    const int left = mage.Health();
+    play(60);
+    EXPECT_EQ(mage.Health(), left);
+    EXPECT_FALSE(world().findActive<HPBarGUI>());
 }
 
 TEST_F(GoblinKinds, NothingHurtsTheArcherAfterTheEnd) {
