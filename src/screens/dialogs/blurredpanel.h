@@ -13,18 +13,22 @@ public:
     bool show(Ref<ICallbackReceiver> told, int methodID) override {
         if (this->IsActive()) return false;
         InitializeGUI();
-        if (MainMenuControl::Current) MainMenuControl::Current->StartBlurEffect();
+        auto& menu = MainMenuControl::Current;
+        if ((blurs_ = menu && !menu->IsBlurred())) menu->StartBlurEffect();
         return FadeableGUI<T>::show(told, methodID);
     }
     bool hide() override {
         bool closed = FadeableGUI<T>::hide();
-        if (closed && MainMenuControl::Current) MainMenuControl::Current->StopBlurEffect();
+        if (closed && std::exchange(blurs_, false) && MainMenuControl::Current) MainMenuControl::Current->StopBlurEffect();
         return closed;
     }
 
 protected:
     virtual void InitializeGUI() = 0;
     void Close() { hide(); }                   // pressed
+
+private:
+    bool blurs_ = false;                       // else a panel below, such as the options, keeps the yard blurred
 };
 
 }  // namespace Mirk

@@ -10,6 +10,7 @@
 #include "screens/shop/shopgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/common.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
@@ -85,13 +86,15 @@ void MenuStatGUI::OnCallback(int methodID, float) {
     }
 }
 
-// ---- its buttons; only the menu has room for what they open
+// ---- its buttons
 
 void MenuStatGUI::openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide) {
-    if (IsTransitioning() || !MainMenuControl::Current) return;
+    if (IsTransitioning() || PurchaseGUIPool::GetLatestActive()) return;  // it would open below a question
     Hide();
-    BundlePromotionGUI::Hide();  // it would lie over the panel
-    MenuGUI::Instance()->HideAll();
+    if (MainMenuControl::Current) {  // else it is a result, which stays below
+        BundlePromotionGUI::Hide();  // it would lie over the panel
+        MenuGUI::Instance()->HideAll();
+    }
     show(this, onHide);
 }
 void MenuStatGUI::ShowExperience() { openPanel(ExperienceGUI::Show, MID_ON_EXPERIENCE_HIDE); }

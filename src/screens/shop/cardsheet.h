@@ -21,7 +21,7 @@ private:
     int place(int index) const { return count_ == 4 && index > 1 ? index + 1 : index; }
     std::vector<Ref<SceneObject>> Cards;
     vec2 Step{302, 314};                 // from one card to the next
-    vec2 Edge{646, 386};                 // of a panel with two cards in one row
+    vec2 Edge{646, 402};                 // of a panel with two cards in one row
     int count_ = 0;
 };
 

@@ -11,7 +11,7 @@ class EquipmentGUI final : public FadeableGUI<EquipmentGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/EquipmentGUI"};
     static void Show(std::shared_ptr<EquipmentSlot> slot);
-    PanelLayer Layer() const override { return PanelLayer::Chosen; }
+    PanelLayer Layer() const override { return PanelLayer::OverMenu; }
     static void describe(Types&);
 
 private:

@@ -7,6 +7,8 @@
 #include "content/tables/wexalevelsettings.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
+#include "screens/dialogs/experiencegui.h"
+#include "screens/menu/menustatgui.h"
 #include "screens/results/gameovergui.h"
 #include "screens/results/levelupgui.h"
 #include "screens/results/survivalgui.h"
@@ -102,6 +104,12 @@ TEST_F(ResultsTest, ASurvivalRunEndsAlike) {
         play(10);
     }
     EXPECT_EQ(Profile::Gold(), gold + 30);
+    play(60);
+    MenuStatGUI::Instance()->object().find("Left/XP")->get<Button>()->click();  // how far is the next level?
+    play(60);
+    EXPECT_TRUE(ExperienceGUI::Instance()->IsActive());
+    ExperienceGUI::Hide();
+    play(60);
     Profile::AddPremium(100 - Profile::Premium());
     SurvivalGUI::Instance()->object().find("BottomPanel/RestartButton")->get<Button>()->click();
     play(30);

@@ -87,6 +87,14 @@ TEST_F(Menu, StatisticsComeOverTheYardAndLeaveIt) {
     press<StatGUI>("Panel/Close");
     EXPECT_FALSE(StatGUI::Instance()->IsActive());
     EXPECT_TRUE(MenuStatGUI::Instance()->LeftVisible());
+
+    press<MenuGUI>("BottomPanel/Tab/Open");
+    press<MenuGUI>("BottomPanel/Buttons/OptionsButton");  // they come over the options, too, and leave them the blurred yard
+    press<MenuStatGUI>("Left/Kills");
+    press<StatGUI>("Panel/Close");
+    EXPECT_TRUE(MainMenuControl::Current->IsBlurred());
+    press<OptionsGUI>("Page/Panel/Close");
+    EXPECT_FALSE(MainMenuControl::Current->IsBlurred());
 }
 
 // Players have neither a store nor adverts.

@@ -99,6 +99,11 @@ TEST_F(AtTheSmiths, ABowIsBoughtAndItsPlacesFilled) {
 
     press("Slots/Row/1");
     ASSERT_TRUE(EquipmentGUI::Instance()->IsActive());
+    tapOn(*MenuGUI::Instance()->object().find("MenuButton"));  // beside the choice: that takes it away, and nothing else
+    play(60);
+    EXPECT_FALSE(EquipmentGUI::Instance()->IsActive());
+    EXPECT_TRUE(SmithGUI::Instance()->IsActive());
+    press("Slots/Row/1");
     tapOn(*EquipmentGUI::Instance()->object().find("Panel/Row/0"));
     play(60);
     EXPECT_EQ(text("Slots/Row/1/Face/Count"), "7/10");
