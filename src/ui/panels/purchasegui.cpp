@@ -6,7 +6,6 @@
 #include "engine/scene/template.h"
 #include "engine/ui/controls/selectable.h"
 #include "engine/ui/recttransform.h"
-#include "ui/panels/common.h"
 
 namespace Mirk {
 namespace {
@@ -114,6 +113,17 @@ void PurchaseGUI::Draw() {
     Content->setAnchoredPosition({Content->anchoredPosition().x, float(ContentTop.at(header))});
     SceneObject* first = YesAction ? YesButton.get() : UseAction ? UseButton.get() : nullptr;
     if (first) Common::RequestSelectObject(first);
+}
+void PurchaseGUI::call(Action action) {
+    const int use = Use();
+    if (action) action();
+    if (Use() == use) return;
+    afterwards_ = Common::DeactivateUI("the second press on a dialog that has gone");  // it isn't meant for what lay below
+    CallbackManager::DelayedCallback(this, MID_DOUBLE_PRESS_OVER, 0.25f, RealTime, Persistent);
+}
+void PurchaseGUI::OnCallback(int methodID, float time) {
+    if (methodID == MID_DOUBLE_PRESS_OVER) afterwards_.Release();
+    else BaseBehaviourPoolable::OnCallback(methodID, time);
 }
 void PurchaseGUI::HideButtons() {
     for (auto* button : {&CloseButton, &UseButton, &CancelButton, &BuyButton, &YesButton}) (*button)->setActive(false);

@@ -13,6 +13,7 @@
 #include "engine/ui/layout/layoutgroup.h"
 #include "engine/ui/text/text.h"
 #include "ui/canvas/canvasprovider.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 
@@ -44,22 +45,23 @@ public:
 
     void Reset() override { clear(); }
     void Free() override;
+    void OnCallback(int methodID, float time) override;
     static void describe(Types&);
 
 private:
     friend class PurchaseGUIPool;
     void init(OverlayLayer layer);
     void clear();
-    static void call(Action action) {            // a copy: the dialog may be closed by it, and lent to somebody else
-        if (action) action();
-    }
+    void call(Action action);                    // a copy: the dialog may be closed by it, and lent to somebody else
     void OnCancelButton() { call(CancelAction); }
     void OnCloseButton();
     void OnBuyButton() { call(BuyAction); }
     void OnUseButton() { call(UseAction); }
     void OnYesButton() { call(YesAction); }
 
+    enum { MID_DOUBLE_PRESS_OVER = MID_DESPAWN_UNSAFE + 1 };
     OverlayLayer layer_ = OverlayLayer::Dialog;
+    UIBlock afterwards_;
     CanvasUse canvas_;
     Ref<SceneObject> ItemImageObject, ImageTextObject, Header, CancelButton, CloseButton, UseButton, YesButton;
     Ref<RuntimeImage> ItemImage, BuyButtonImage, UseButtonImage;

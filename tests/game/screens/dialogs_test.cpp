@@ -19,7 +19,10 @@ struct Dialogs : BattleTest {
         AndroidExitGUI::Show();
         play(5);
     }
-    static void answer(const char* button) { tapOn(*PurchaseGUIPool::GetLatestActive()->object().find(button)); }
+    static void answer(const char* button) {
+        tapOn(*PurchaseGUIPool::GetLatestActive()->object().find(button));
+        play(20);                          // until the next press counts
+    }
 };
 
 // The pace comes back as it then is, also when something else has changed it meanwhile.

@@ -118,6 +118,15 @@ TEST_F(AtTheSmiths, ABowIsBoughtAndItsPlacesFilled) {
     EXPECT_FALSE(shows("Bows"));
 }
 
+TEST_F(AtTheSmiths, ADoublePressOnADialogOrdersNothingBelowIt) {
+    open();
+    press("Store/More");
+    auto& buy = *PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Buy");
+    for (int i = 0; i < 2; ++i) tapOn(buy);
+    play(40);
+    EXPECT_EQ(std::pair(Profile::Premium(), Profile::Gold()), std::pair(80, 5000));
+}
+
 TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
     open();
     press("Side/Traps");
