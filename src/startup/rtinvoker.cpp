@@ -132,6 +132,11 @@ void giveProfileRules() {
         .GamesWithoutAd = settings.MaximumGamesWithoutAd,
     };
 }
+// The buttons of a victory lead on to the next day; who closed the game before he pressed one goes on there, too. An older day stays chosen.
+void goOnAfterVictory() {
+    const int next = Profile::SelectedMapSetting().GetMaxLevelForDifficulty(Profile::SelectedDifficulty());
+    if (Profile::SelectedLevel() == next - 1) Profile::SetSelectedLevel(next);
+}
 void applyLanguage() {
     DeviceData::SetDefaultLanguage();
     Logo::SetDefaultLanguage = DeviceData::SetDefaultLanguage;
@@ -156,6 +161,7 @@ constexpr RTInvoker::Step afterScene[] = {
     {"saved objects", StorageManager::Init},
     {"warning when they can't be saved", SaveWarning::Init},
     {"signed in", signIn},
+    {"next day", goOnAfterVictory},
     {"pay for earlier levels", LevelPay::Init},
     {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},

@@ -108,7 +108,7 @@ TEST(Restart, ProgressIsThereAgain) {
     }, testing::ExitedWithCode(0), "");
     EXPECT_EXIT(play([] {
         const int firstEvening = Achievements::Instance().AchievementList[0].Reward;
-        bool same = Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) && Profile::Gold() == 150 && Profile::Premium() == 11 + firstEvening &&
+        bool same = Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) && Profile::SelectedLevel() == 1 && Profile::Gold() == 150 && Profile::Premium() == 11 + firstEvening &&
                     Profile::CurrentLevel() == 2 && DeviceData::Instance()->Language() == 27 && AudioManager::MusicVolume() == 0.5f;
         if (!same) std::_Exit(2);
     }), testing::ExitedWithCode(0), "");
