@@ -53,6 +53,7 @@ void BaseGameSequence::AddReward(const LevelReward& reward) {
 LevelEndType BaseGameSequence::CanEndLevel(LevelEndType type, std::string_view killerName) {
     auto& play = CurrentCompletedLevelHistory;
     play->KillerName = std::string(killerName);
+    RewardController::Instance().TakeWhatWaits();
     if (type == LevelEndType::Win) {
         WexaDataController::LevelCompleted(CurrentLevel, game_->StarCount(), *play);
         BattleHud::Current().ShowVictory(play, CurrentLevel);

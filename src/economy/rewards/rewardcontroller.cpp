@@ -107,6 +107,9 @@ void RewardController::claim() {
     clear();
     if (then) then();
 }
+void RewardController::TakeWhatWaits() {
+    if (chest_ && chest_->Type == ChestTypeEnum::Normal) claim();
+}
 void RewardController::dismiss() {
     auto then = std::move(onDismiss_);
     clear();

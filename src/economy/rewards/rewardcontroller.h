@@ -35,6 +35,7 @@ public:
     const ChestReward* CurrentReward() const { return chest_.get(); }  // null: none waits
     void SetReward(std::unique_ptr<ChestReward> chest, Action onClaim = {}, Action onDismiss = {});
     static void RewardPopup();
+    void TakeWhatWaits();                                              // the level has ended, and it can't be opened any more
 
 private:
     std::shared_ptr<RewardItem> draw(ChestTypeEnum type) const;        // null: nothing would be of use

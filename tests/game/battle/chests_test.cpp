@@ -4,6 +4,7 @@
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/rewards/ingamerewardsystemstate.h"
+#include "battle/states.h"
 #include "content/tables/wexasettings.h"
 #include "economy/rewards/rewardcontroller.h"
 #include "game/battle/battletest.h"
@@ -69,6 +70,16 @@ TEST_F(FieldChests, HelpWhereHelpIsNeeded) {
     game().Shooter->AbilitySystem().NonTowerAbility.Use();
     EXPECT_TRUE(place.CanUseInAction(item(CurrencyType::NonTowerCDRefill)));
     EXPECT_FALSE(place.CanUseInAction(item(CurrencyType::TowerCDRefill)));
+}
+
+TEST_F(FieldChests, AreNotLeftBehindAtTheEnd) {
+    using enum ChestTypeEnum;
+    RewardItem purse = item(CurrencyType::Gold);
+    purse.Reward = 70;
+    chests.SetReward(std::make_unique<ChestReward>(ChestReward{Normal, Normal, {std::make_shared<RewardItem>(purse)}}));
+    const int before = Profile::Gold();
+    game().EndCurrentGame(LevelEndType::Defeat);
+    EXPECT_EQ(Profile::Gold(), before + 70);
 }
 
 }  // namespace
