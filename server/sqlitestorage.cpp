@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <memory>
+#include <set>
 #include <stdexcept>
 #include <utility>
 
@@ -124,10 +125,22 @@ void SqliteStorage::work() {
             else wake_.wait_for(guard, std::chrono::seconds(1), isWanted);  // tries by itself: an unwell server may be sent no players
             if (ends_ && waiting_.empty()) return;
             works_ = true;
-            for (int read = 0; !waiting_.empty() && read < ReadAtOnce; waiting_.pop_front()) {
-                read += !waiting_.front().bytes;
-                jobs.push_back(std::move(waiting_.front()));
+            // Large copies take turns, so that nobody fills the queue with them. Each player's own requests stay in order.
+            std::deque<Job> later;
+            std::set<std::string> behind;
+            int read = 0, large = 0;
+            for (Job& job : waiting_) {
+                const bool isLarge = job.bytes > LargeCopy;
+                if (read == ReadAtOnce || (isLarge && large == LargeAtOnce) || behind.contains(job.player)) {
+                    behind.insert(job.player);
+                    later.push_back(std::move(job));
+                    continue;
+                }
+                read += !job.bytes;
+                large += isLarge;
+                jobs.push_back(std::move(job));
             }
+            waiting_ = std::move(later);
         }
         bool written = false;
         try {
@@ -147,14 +160,35 @@ void SqliteStorage::work() {
 
 // ---- the three calls
 
-std::optional<Copy> SqliteStorage::newestWhole(const std::string& player) {
-    Statement copies(db_, "SELECT version, stamp, data, checksum FROM copies WHERE player = ? ORDER BY number DESC");
-    copies.text(player);
-    while (copies.next()) {
-        Copy copy{uint8_t(copies.numberAt(0)), copies.bytesAt(1), copies.bytesAt(2)};
-        if (copies.bytesAt(3) == checksum(copy)) return copy;
+// Where the disk has a bad place, the copy that lies there ends each transaction that touches it. So it is passed over from then on: the
+// older copies still count, and the player goes on saving.
+template <class Work> void SqliteStorage::touch(int64_t copy, Work work) {
+    if (unreadable_.contains(copy)) return;
+    try {
+        work();
+    } catch (const std::exception&) {
+        unreadable_.insert(copy);
+        throw;
     }
-    return std::nullopt;
+}
+std::vector<int64_t> SqliteStorage::copiesOf(const std::string& player) {  // the newest first; the index knows them
+    std::vector<int64_t> numbers;
+    Statement copies(db_, "SELECT number FROM copies WHERE player = ? ORDER BY number DESC");
+    for (copies.text(player); copies.next();) numbers.push_back(copies.numberAt(0));
+    return numbers;
+}
+std::optional<Copy> SqliteStorage::newestWhole(const std::string& player) {
+    std::optional<Copy> whole;
+    for (int64_t number : copiesOf(player)) {
+        touch(number, [&] {
+            Statement row(db_, "SELECT version, stamp, data, checksum FROM copies WHERE number = ?");
+            if (!row.number(number).next()) return;
+            Copy copy{uint8_t(row.numberAt(0)), row.bytesAt(1), row.bytesAt(2)};
+            if (row.bytesAt(3) == checksum(copy)) whole = std::move(copy);
+        });
+        if (whole) break;
+    }
+    return whole;
 }
 // The last hundredth of the disk belongs to those who have copies there: they can go on saving when nobody new fits in.
 bool SqliteStorage::isNearlyFull() {
@@ -175,8 +209,9 @@ Kept SqliteStorage::keep(const std::string& player, const std::string& run, cons
     const std::string sum = checksum(copy);
     Statement(db_, "INSERT INTO copies (player, version, stamp, data, checksum) VALUES (?, ?, ?, ?, ?)")
         .text(player).number(copy.version).bytes(copy.stamp).bytes(copy.data).bytes(sum).next();
-    Statement(db_, "DELETE FROM copies WHERE player = ?1 AND number NOT IN (SELECT number FROM copies WHERE player = ?1 ORDER BY number DESC LIMIT ?2)")
-        .text(player).number(CopiesKept).next();
+    const std::vector<int64_t> copies = copiesOf(player);
+    for (size_t i = CopiesKept; i < copies.size(); ++i)
+        touch(copies[i], [&] { Statement(db_, "DELETE FROM copies WHERE number = ?").number(copies[i]).next(); });
     return Kept::Yes;
 }
 

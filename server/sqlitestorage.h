@@ -7,6 +7,7 @@
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <set>
 #include <thread>
 #include <vector>
 #include "storage.h"
@@ -21,6 +22,8 @@ class SqliteStorage final : public Storage {
 public:
     static constexpr int CopiesKept = 3;
     static constexpr int ReadAtOnce = 100;       // copies, in one transaction: all of them are in memory until it is over
+    static constexpr size_t LargeCopy = 64 << 10;  // in bytes; that takes more than a thousand plays
+    static constexpr int LargeAtOnce = 1;        // of those, in one transaction
     static constexpr size_t MostBytes = 200 << 20;  // of copies that wait; further ones are sent away
     static constexpr int OfOnePlayer = 4;        // requests that wait: a game has one or two
     SqliteStorage(const std::string& folder, size_t mostWaiting);  // throws when it can't be opened
@@ -42,6 +45,8 @@ private:
     bool add(Job job);                           // false: too many wait, or too many of this player
     void work();
     void run(const char* sql);
+    template <class Work> void touch(int64_t copy, Work work);
+    std::vector<int64_t> copiesOf(const std::string& player);
     std::optional<Copy> newestWhole(const std::string& player);
     Kept keep(const std::string& player, const std::string& run, const Copy& copy, const std::function<bool()>& mayBegin);
     bool isNearlyFull();
@@ -49,6 +54,7 @@ private:
     const std::string folder_;
     sqlite3* db_ = nullptr;
     bool isNearlyFull_ = false;
+    std::set<int64_t> unreadable_;               // copies, by number
     const size_t mostWaiting_;
     std::mutex lock_;
     std::condition_variable wake_, rests_;

@@ -136,6 +136,43 @@ TEST(Server, HandsOutTheNewestCopyThatIsWhole) {
     EXPECT_EQ(game.backup(id, "day 6"), "OK");   // what the player still has is welcome
 }
 
+TEST(Server, PassesOverACopyThatTheDiskHasLost) {
+    const string place = folder(), id = playerID(ann);
+    {
+        SqliteStorage storage(place, 100);
+        Guest guest(storage, ann, "first");
+        for (char day : {'1', '2'}) EXPECT_EQ(guest.backup(id, string(20000, day)), "OK");
+    }
+    std::fstream file(place + "/players.db", std::ios::in | std::ios::out | std::ios::binary);
+    const string all(std::istreambuf_iterator<char>(file), {});
+    const size_t page = all.find(string(4092, '2')) / 4096 * 4096;  // that holds nothing else, but for the way to the next one
+    file.seekp(std::streamoff(page));
+    file << string(4096, '\0') << std::flush;
+
+    SqliteStorage storage(place, 100);
+    Guest guest(storage, ann, "second");
+    EXPECT_EQ(guest.find(id), "ServerError");                      // once
+    EXPECT_EQ(guest.find(id), "Multipart \2 \1 " + string(20000, '1'));
+    int saved = 0;
+    for (int day = 3; day < 9; ++day) saved += guest.backup(id, "day " + std::to_string(day)) == "OK";
+    EXPECT_GE(saved, 5);                                           // the lost one couldn't be deleted
+    EXPECT_EQ(guest.find(id), "Multipart \2 \1 day 8");
+}
+
+TEST(Server, LargeCopiesKeepNobodyWaiting) {
+    SqliteStorage storage(folder(), 100);
+    std::atomic<int> large = 0, before = 0;
+    auto sends = [&](const string& player, size_t bytes, std::function<void(Kept)> then) {
+        storage.replace(player, "run", {1, "", string(bytes, 'x')}, [] { return true; }, std::move(then));
+    };
+    for (int i = 0; i < 40; ++i) sends("stranger " + std::to_string(i), 1 << 20, [&](Kept) { ++large; });
+    const int already = large;
+    sends("player", 10'000, [&](Kept) { before = large.load(); });
+    storage.settle();
+    EXPECT_EQ(large, 40);
+    EXPECT_LT(before, already + 10);
+}
+
 // Behind a load balancer nobody comes to a server that isn't well: it has to find out itself when the disk is back.
 TEST(Server, IsWellAgainWithoutAVisitor) {
     const string place = folder();
