@@ -1,3 +1,4 @@
+#include "foundation/files/filehelper.h"
 #include "persistence/records/device.h"
 #include "persistence/storage/storagemanager.h"
 #include "persistence/stored.h"
@@ -30,6 +31,17 @@ TEST_F(Device, SpeaksTheLanguagesOfTheGame) {
     DeviceData::Instance()->SetLanguage(28);
     EXPECT_EQ(shown, "10 34 10 ");
     DeviceData::ShowLanguage = [](int) {};
+}
+
+TEST_F(Device, AWrongLetterMakesNoOtherKey) {
+    Logged logged;
+    DeviceData::Instance()->CloudKey = "secret";
+    EXPECT_TRUE(DeviceData::Save() && DeviceData::Save());
+    std::string stored = FileHelper::ReadAllText(file("DeviceData"));
+    stored.at(stored.find("secret")) ^= 1;
+    FileHelper::WriteAllText(file("DeviceData"), stored);
+    StorageManager::ClearAll();
+    EXPECT_EQ(DeviceData::Instance()->CloudKey, "secret");
 }
 
 }  // namespace

@@ -217,7 +217,7 @@ TEST_F(Storage, EveryTypeHasItsForm) {
     CoroutineHandler::OnApplicationPauseEvent(false);
     EXPECT_FALSE(StorageManager::HasLocalSave<DeviceData>());
     CoroutineHandler::OnApplicationPauseEvent(true);
-    EXPECT_EQ(FileHelper::ReadAllText(file("DeviceData")), "\x08\x0A\x12\x04" "1.41");
+    EXPECT_TRUE(FileHelper::ReadAllText(file("DeviceData")).starts_with("\x08\x0A\x12\x04" "1.41"));
     EXPECT_EQ(FileHelper::ReadAllText(file("DynamicIAPUserData")),
               R"({"PresentedIapItems":[],"CurrentItem":{"Id":"spring","Timestamp":0,"Purchased":false}})");
     EXPECT_EQ(FileHelper::ReadAllText(file("MirkBundleData")), R"({"OfflineBundleVersion":{"0":3},"CurrentGameVersion":0,"CurrentBundleVersion":0})");
