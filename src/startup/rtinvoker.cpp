@@ -132,6 +132,16 @@ void giveProfileRules() {
         .GamesWithoutAd = settings.MaximumGamesWithoutAd,
     };
 }
+// Where the older one is damaged, too, both are set aside: the player hears of it before the next start begins a new game.
+bool isProgressLost = false;
+void tellOfLoss() {
+    if (isProgressLost) throw std::runtime_error(PathHelper::Documents());
+}
+void readProgress() {
+    const bool wasThere = StorageManager::HasLocalSave<WexaData>();
+    WexaDataController::Data();
+    isProgressLost = wasThere && !StorageManager::HasLocalSave<WexaData>();
+}
 // The buttons of a victory lead on to the next day; who closed the game before he pressed one goes on there, too. An older day stays chosen.
 void goOnAfterVictory() {
     const int next = Profile::SelectedMapSetting().GetMaxLevelForDifficulty(Profile::SelectedDifficulty());
@@ -150,7 +160,8 @@ constexpr RTInvoker::Step beforeScene[] = {
     {"preload table", fillPreloadTable},
     {"profile rules", giveProfileRules},
     {"device record", applyLanguage, LanguageManagerGenerated::start_unreadable},
-    {"profile", [] { WexaDataController::Data(); }, LanguageManagerGenerated::start_unreadable},
+    {"profile", readProgress, LanguageManagerGenerated::start_unreadable},
+    {"damaged profile", tellOfLoss, LanguageManagerGenerated::start_lost},
     {"equipment", Equipment::Initialize},
     {"special deals", SpecialDealController::Init},
     {"cloud server", WebSocketProxy::AssignInstance},
