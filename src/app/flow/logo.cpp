@@ -13,9 +13,10 @@ void Logo::onStart() {
     showAt(0);
 }
 void Logo::onFrame() {
-    if (passed_ >= Ends) return;
     showAt(passed_ += time.delta);
-    if (passed_ >= Ends) App::LoadLevel(SCENE_MAIN_MENU);
+    if (passed_ < Ends) return;
+    object().setActive(false);  // else its darkness lies over the loading screen, too
+    App::LoadLevel(SCENE_MAIN_MENU);
 }
 
 void Logo::showAt(float seconds) {

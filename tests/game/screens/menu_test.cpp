@@ -137,5 +137,13 @@ TEST_F(Menu, NobodyGoesWithoutAnArrow) {
     EXPECT_TRUE(LoadingHandler::IsLoading());
 }
 
+struct Title : BattleTest {
+    Title() : BattleTest("Logo") {}
+};
+TEST_F(Title, LeavesNothingOverTheLoadingScreen) {
+    ASSERT_TRUE(playUntil(LoadingHandler::IsLoading));
+    for (SceneObject* root : engine::scenes().find("Logo")->roots()) EXPECT_FALSE(root->get<Canvas>() && root->activeInScene());
+}
+
 }  // namespace
 }  // namespace Mirk
