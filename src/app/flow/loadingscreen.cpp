@@ -9,8 +9,8 @@ void LoadingGUIInternal::OnProgressChanged(float, const std::string& name) {
 
 Routine LoadingGUIInternal::FadeIn() {
     BackgroundImage->setPicture(App::NextSceneIndex == SCENE_LEVEL4 ? BenImage : MainImage);
-    for (int step = 1; step <= 20; ++step) {
-        CGroup->setAlpha(0.05f * float(step));
+    for (float alpha = 0; alpha < 1;) {
+        CGroup->setAlpha(alpha += time.unscaledDelta / FadeTime);
         co_await nextFrame();
     }
     BlockInput(false);
@@ -18,10 +18,10 @@ Routine LoadingGUIInternal::FadeIn() {
 
 Routine LoadingGUIInternal::FadeOut() {
     BlockInput(true);
-    for (int step = 19; step >= 0; --step) {
-        CGroup->setAlpha(0.05f * float(step));
+    for (float alpha = 1; alpha > 0;) {
+        CGroup->setAlpha(alpha -= time.unscaledDelta / FadeTime);
         co_await nextFrame();
-        if (step == 19) ReparentItems();
+        ReparentItems();
     }
     BlockInput(false);
 }

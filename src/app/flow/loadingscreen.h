@@ -12,6 +12,7 @@ namespace Mirk {
 class LoadingGUIInternal : public MirkSingleton<LoadingGUIInternal>, public virtual ILoadingGUI {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/LoadingMaskGUI"};
+    static constexpr float FadeTime = 0.33f;  // seconds
     static inline std::function<void(bool)> BlockInput = [](bool) {};  // false ends every block
 
     Ref<Text> LoadingText;
