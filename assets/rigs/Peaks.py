@@ -125,11 +125,11 @@ rnd = random.Random(5)
 for r0, step, tall in ((53, 9.5, .8), (62, 8, 1.15)):
     yaw = -66 + rnd.uniform(0, 3)
     while yaw < 82:
-        if r0 > 60 or min(abs(yaw - lane) for lane in LANES) > 4.5:
+        if min(abs(yaw - lane) for lane in (LANES[:2] if r0 > 60 else LANES)) > 4.5:   # behind the upper two the gate is seen from the lower ones
             h = height_at(yaw) * tall * rnd.choice((.55, .8, 1, 1.2))
             crag(rnd, *at(yaw, r0 + rnd.uniform(-1.5, 1.5)), h, 1.4 + h * .24, mix('#7f96bd', '#465a92', max(0, min(100, (yaw + 70) // 10 * 25))), 3 if r0 < 60 else 1)
         yaw += step * rnd.choice((.5, .6, 1, 1.5))
-for yaw, far in ((-67, 45), (-52.7, 45.1), (-41.3, 45), (-24.6, 45), (-17.8, 45), (5.2, 45), (15, 45.3), (39.8, 45.3)):   # caves for the eyes of rigs/Eyes.txt
+for yaw, far in ((-64, 45), (-49.7, 45.1), (-38.3, 45), (-21.6, 45), (-14.8, 45), (8.2, 45), (18, 45.3), (42.8, 45.3)):   # caves for the eyes of rigs/Eyes.txt
     crag(rnd, *at(yaw, far + 3.4), rnd.uniform(4.5, 8), 2.8, '#5d74a6', 2)
     x, z = at(yaw, far + 1)
     put('crags', 'at %.2f 0 %.2f turn 0 %d 0' % (x, z, yaw))
