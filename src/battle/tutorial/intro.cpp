@@ -28,8 +28,8 @@ constexpr Shot forTheGate[] = {
     {cut + 0.5f, {-38.2f, 1.3f, 0.9f}, {-2, -94, 0}},
     {cut + 1.2f, {-36, 1.3f, 1}, {-2, -94, 0}},
     {turnsAway - 0.2f, {-28.6f, 1.5f, 1.4f}, {-1, -98, 0}},
-    {turnsAway + 0.9f, {-21.5f, 2.2f, 3.5f}, {-2, -225, 0}},
-    {turnsAway + 1.9f, {-13.5f, 2.6f, 6}, {-6, -243, 0}},
+    {turnsAway + 0.9f, {-23, 2.2f, 4}, {-5, -225, 0}},
+    {turnsAway + 1.9f, {-17.5f, 3, 7.5f}, {-8, -243, 0}},
 };
 
 float eased(float from, float to, float at) { return smoothStep(0, 1, std::clamp((at - from) / (to - from), 0.f, 1.f)); }
