@@ -1,6 +1,7 @@
 #include "screens/menu/achievementnotificationgui.h"
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
+#include "screens/dialogs/rewardgui.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "ui/effects/guifirework.h"
 #include "ui/panels/common.h"
@@ -19,8 +20,9 @@ void AchievementNotificationGUI::Show(const Achievement& achievement) {
     banner->canvas_ = CanvasUse(mainCanvas());
     banner->startRoutine(banner->showAll());
 }
-// A panel over the whole yard has its title there, and results their stars.
+// A panel over the whole yard has its title there, results their stars, and a chest its lid.
 static bool isInTheWay() {
+    if (RewardGUI::Initialized() && RewardGUI::Instance()->IsVisible()) return true;
     return (MainMenuControl::Current && MainMenuControl::Current->IsBlurred()) || (GameControl::Instance && !GameControl::Instance->IsPlaying());
 }
 Routine AchievementNotificationGUI::showAll() {
