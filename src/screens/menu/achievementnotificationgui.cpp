@@ -1,8 +1,10 @@
 #include "screens/menu/achievementnotificationgui.h"
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
+#include "persistence/profile/wexadatacontroller.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/shop/bundlepromotiongui.h"
 #include "ui/effects/guifirework.h"
 #include "ui/panels/common.h"
 
@@ -20,10 +22,11 @@ void AchievementNotificationGUI::Show(const Achievement& achievement) {
     banner->canvas_ = CanvasUse(mainCanvas());
     banner->startRoutine(banner->showAll());
 }
-// A panel over the whole yard has its title there, results their stars, and a chest its lid.
+// A panel over the whole yard has its title there, and so has an offer; survival has its tasks there, results their stars, and a chest its lid.
 static bool isInTheWay() {
     if (RewardGUI::Initialized() && RewardGUI::Instance()->IsVisible()) return true;
-    return (MainMenuControl::Current && MainMenuControl::Current->IsBlurred()) || (GameControl::Instance && !GameControl::Instance->IsPlaying());
+    if (GameControl::Instance) return Profile::IsSurvivalMode || !GameControl::Instance->IsPlaying();
+    return BundlePromotionGUI::IsVisible() || (MainMenuControl::Current && MainMenuControl::Current->IsBlurred());
 }
 Routine AchievementNotificationGUI::showAll() {
     while (!QueuedAchievements.empty()) {

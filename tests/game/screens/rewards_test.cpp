@@ -125,6 +125,11 @@ TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
     auto shows = [&](int i) { return banner.Herp->isVisible() && banner.AchievementGUI->AchievementNameText->text() == all[size_t(i)].Name.Value(); };
     play(30);
     EXPECT_TRUE(shows(0));
+    Profile::IsSurvivalMode = true;                // whose tasks stand there
+    play(60);
+    EXPECT_FALSE(banner.Herp->isVisible());
+    Profile::IsSurvivalMode = false;
+    EXPECT_TRUE(playUntil([&] { return shows(0); }));
     EXPECT_TRUE(playUntil([&] { return shows(1); }));
     App::LoadLevel(SCENE_MAIN_MENU);
     play(5);
