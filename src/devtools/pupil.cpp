@@ -122,7 +122,7 @@ bool Pupil::leaveBattle() {
 bool Pupil::leaveYard() {
     constexpr std::string_view archers[mapCount] = {"ManRect", "DwarfRect", "ElfRect", "BenRect"};
     if (StoryGUI::Initialized() && StoryGUI::Instance()->IsActive()) {
-        if (Profile::SelectedDifficulty() != LevelDifficulty::Normal) return tapFirst({"StoryGUI/ModeButton"});
+        if (Profile::SelectedDifficulty() != LevelDifficulty::Normal) return tapFirst({"StoryGUI/Page/ModeButton"});
         SceneObject& today = *StoryGUI::Instance()->DayFragments.at(size_t(Profile::NextLevelIndexInMaxSetting()))->ButtonObject;
         const bool isFree = EventSystem::current()->uppermostAt(middleOf(today)) == &today;
         if (isFree) tap(middleOf(today));

@@ -305,7 +305,7 @@ Routine winDay() {
     co_await leaveResult();
     co_await press("MenuGUI/BottomPanel/Tab/Open");
     co_await press("MenuGUI/BottomPanel/Buttons/MissionsButton");
-    co_await press("MissionsGUI/Panel/Content/Mission0/Complete/Claim");
+    co_await press("MissionsGUI/Page/Panel/Content/Mission0/Complete/Claim");
     if (traps != 1 || !chests) std::_Exit(5);
     if (!Profile::IsLevelFinished(1, LevelSettingTypeEnum::Man) || !Achievements::Contains("first_day")) std::_Exit(6);
     if (!Profile::DailyMission()->Missions->at(0)->Claimed) std::_Exit(7);

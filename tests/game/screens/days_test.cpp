@@ -65,7 +65,7 @@ TEST_F(Days, ShowWhatWasReached) {
         EXPECT_TRUE(c.open == 24 || !day(c.open + 1).IsAvailable());
         EXPECT_EQ(starsOf(1), c.map == Graveyard ? 0 : 2);
         EXPECT_EQ(StoryGUI::Instance()->ScrollRect->PageCount(), c.pages);
-        EXPECT_EQ(part("ModeButton").active(), c.hasHardDays);
+        EXPECT_EQ(part("Page/ModeButton").active(), c.hasHardDays);
         EXPECT_EQ(StoryGUI::Instance()->ScrollRect->SelectedIndex(), c.open > 12);
         StoryGUI::Hide();
         ASSERT_TRUE(playUntil([] { return !Common::UITransitionCount(); }));
@@ -77,7 +77,7 @@ TEST_F(Days, NothingCanBePressedUntilAllHaveLanded) {
     auto close = [&] { StoryGUI::Hide([&] { closed = true; }); };
     open(Man);
     play(20);
-    tapOn(part("Close"));
+    tapOn(part("Page/Close"));
     close();
     EXPECT_TRUE(StoryGUI::Instance()->IsActive());
     input().resize(1600, 720);                                     // while they fly
@@ -109,7 +109,7 @@ TEST_F(Days, ALockedOneIsNeverLeftChosen) {
     EXPECT_EQ(Profile::SelectedLevel(), 3);
 
     Profile::SetSelectedDifficulty(Hard);                          // whose days on this map are all locked
-    tapOn(part("Close"));
+    tapOn(part("Page/Close"));
     EXPECT_EQ(std::pair(Profile::SelectedSetting(), Profile::SelectedLevel()), std::pair(Man, 2));
 }
 

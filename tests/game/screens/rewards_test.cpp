@@ -44,7 +44,7 @@ TEST_F(Rewards, AMissionIsTakenWhereItShines) {
     EXPECT_TRUE(part<MenuGUI>("BottomPanel/Buttons/MissionsButton/New").activeInScene());
     press<MenuGUI>("BottomPanel/Buttons/MissionsButton");
     play(120);                             // the numbers have arrived
-    const std::string rows = "Panel/Content/Mission";
+    const std::string rows = "Page/Panel/Content/Mission";
     EXPECT_EQ(text<MissionsGUI>(rows + "0/Running/Bar/Value"), "32/50");
     EXPECT_FALSE(part<MissionsGUI>(rows + "0/Complete").activeInScene());
     const int gems = Profile::Premium(), reward = mission(1).Reward;
@@ -54,12 +54,12 @@ TEST_F(Rewards, AMissionIsTakenWhereItShines) {
 
     setClock(739001 * day - 30 * ticksPerSecond);
     play(60);
-    EXPECT_EQ(text<MissionsGUI>("Below/Time/Left").substr(0, 7), "00:00:2");
+    EXPECT_EQ(text<MissionsGUI>("Page/Below/Time/Left").substr(0, 7), "00:00:2");
     setClock(739001 * day);
     play(180);
     EXPECT_EQ(text<MissionsGUI>(rows + "0/Running/Bar/Value"), "0/50");
-    EXPECT_FALSE(part<MissionsGUI>("Below/NewOnes").activeInScene());
-    press<MissionsGUI>("Back");
+    EXPECT_FALSE(part<MissionsGUI>("Page/Below/NewOnes").activeInScene());
+    press<MissionsGUI>("Page/Back");
     EXPECT_TRUE(MenuStatGUI::Instance()->LeftVisible());
     EXPECT_FALSE(part<MenuGUI>("BottomPanel/Tab/New").activeInScene());
 }
