@@ -37,6 +37,7 @@ GroupState groupState(const SceneObject& object) {
             auto& group = static_cast<CanvasGroup&>(*c);
             state.alpha *= group.alpha();
             state.interactable &= group.interactable();
+            state.looksOff |= !group.interactable() && group.showsIt();
             state.blocksRaycasts &= group.blocksRaycasts();
             last |= group.ignoresParents();
         }

@@ -9,6 +9,7 @@ namespace Mirk {
 void CanvasHold::Touched::restore() {
     if (!group) return;
     group->setInteractable(interactable);
+    group->setShowsIt(false);
     group->setIgnoresParents(ignoresParents);
     if (added) world().destroy(*group);
 }
@@ -19,6 +20,7 @@ void CanvasHold::set(SceneObject& object, bool interactable) {
     CanvasGroup& group = before ? *before : object.add<CanvasGroup>();
     touched_.push_back({&object, &group, group.interactable(), group.ignoresParents(), !before});
     group.setInteractable(interactable);
+    group.setShowsIt(!interactable);
     if (interactable) group.setIgnoresParents(true);
 }
 

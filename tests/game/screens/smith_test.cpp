@@ -221,6 +221,8 @@ TEST_F(AtTheSmiths, LessonsRevealHisPageAndHoldItBack) {
     TutorialManager::CurrentStep = 7;
     TutorialElement::Put(part("Arrows/0"), TutorialManager::Tutorial_Smith_ID, {.Step = 7, .ByWork = true});
     EXPECT_FALSE(shows("Queue/Idle/Refill"));
+    play(2);
+    EXPECT_EQ(part("Store/More").get<Button>()->state(), engine::SelectionState::Disabled);  // it has to wait, and looks like it
     engine::input().press(engine::Input::mouse, middleOf(part("Arrows/0")));
     play(100);
     engine::input().release(engine::Input::mouse, {});

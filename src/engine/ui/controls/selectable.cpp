@@ -22,7 +22,7 @@ const std::vector<Ref<Selectable>>& Selectable::all() { return list(); }
 // ---- state
 
 SelectionState Selectable::state() const {
-    return !interactable_ ? SelectionState::Disabled
+    return !interactable_ || looksOff_ ? SelectionState::Disabled
          : !groupsAllow_  ? SelectionState::Normal  // groups take input for a moment, while things move: no reason to turn grey
          : pressed()      ? SelectionState::Pressed
          : selected_      ? SelectionState::Selected
@@ -56,8 +56,13 @@ void Selectable::setInteractable(bool on) {
     if (!on && system && system->selected() == &object()) system->select(nullptr);
     refreshState();
 }
+void Selectable::askGroups() {
+    const GroupState groups = groupState(object());
+    groupsAllow_ = groups.interactable;
+    looksOff_ = groups.looksOff;
+}
 void Selectable::onGroupChanged() {
-    groupsAllow_ = groupState(object()).interactable;
+    askGroups();
     refreshState();
 }
 void Selectable::setTarget(Graphic* graphic) {
@@ -79,7 +84,7 @@ void Selectable::onWake() {
 }
 void Selectable::onEnable() {
     list().emplace_back(this);
-    groupsAllow_ = groupState(object()).interactable;
+    askGroups();
     auto* system = EventSystem::current();
     selected_ = system && system->selected() == &object();
     refreshState(true);

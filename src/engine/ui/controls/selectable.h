@@ -80,7 +80,8 @@ private:
     Navigation navigation_ = Navigation::Automatic;
     Ref<Selectable> left_, right_, above_, below_;
 
-    bool groupsAllow_ = true, inside_ = false, down_ = false, selected_ = false, sunk_ = false;
+    void askGroups();
+    bool groupsAllow_ = true, looksOff_ = false, inside_ = false, down_ = false, selected_ = false, sunk_ = false;
     SelectionState shown_ = SelectionState::Normal;
 };
 
