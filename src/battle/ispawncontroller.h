@@ -31,6 +31,7 @@ public:
     virtual std::vector<int> ComingEnemies(int count) const = 0;          // kinds of the next ones, at most so many
     // One more, outside the schedule, at that progress of the lane. Null: there is no such kind.
     virtual BaseEnemy* SpawnEnemy(int enemyID, int lane, float progress) = 0;
+    virtual void Expect(int added) = 0;            // so many of those will come, and are counted from now on
 
 protected:
     ~ISpawnController() = default;

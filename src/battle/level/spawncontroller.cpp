@@ -17,7 +17,7 @@ void SpawnController::OnRelease() { Leave(); }
 
 void SpawnController::Generate(const LevelGeneratorPattern& pattern) {
     schedule_.Clear();
-    added_ = 0;
+    added_ = expected_ = 0;
     for (const SpawnInfo& info : pattern.Generate(gameControl().PlayBalancer->Schedule())) schedule_.Add({info, {}});
     rules_ = SpawnRules(pattern);
 }
@@ -48,7 +48,12 @@ void SpawnController::announce(BaseEnemy& enemy) {
     EventQueue::NotifyOnEnemySpawned(&enemy);
     tellCount();
 }
+void SpawnController::Expect(int added) {
+    expected_ += added;
+    tellCount();
+}
 BaseEnemy* SpawnController::SpawnEnemy(int enemyID, int lane, float progress) {
+    expected_ = std::max(0, expected_ - 1);
     BaseEnemy* enemy = make(enemyID);
     if (!enemy) return nullptr;
     place(*enemy, lane);

@@ -17,7 +17,7 @@ public:
 
     std::span<const Ref<BaseEnemy>> CurrentEnemies() const override { return current_; }
     int EnemiesFinished() const override { return finished_; }
-    int EnemyCount() const override { return schedule_.Length() + added_; }
+    int EnemyCount() const override { return schedule_.Length() + added_ + expected_; }
     bool CanShowReward() const override { return finished_ < EnemyCount(); }
 
     void OnEnemyKilled(BaseEnemy& enemy) override;
@@ -29,6 +29,7 @@ public:
     void StartNewWave(const LevelGeneratorPattern& pattern) override;
     std::vector<int> ComingEnemies(int count) const override;
     BaseEnemy* SpawnEnemy(int enemyID, int lane, float progress) override;
+    void Expect(int added) override;
 
     void OnLevelInit() override;
     void OnLevelStarted() override;
@@ -52,7 +53,7 @@ private:
     BufferedList<Ref<BaseEnemy>> current_;  // the living
     BufferedList<Ref<BaseEnemy>> past_;     // of earlier waves: some still fall, or hang on the tower
     SpawnRules rules_;
-    int added_ = 0, finished_ = 0, next_ = 0;
+    int added_ = 0, expected_ = 0, finished_ = 0, next_ = 0;
     float clock_ = 0, lastTime_ = 0;        // seconds of the schedule: now, and when the last one came
     RoutineHandle spawning_;
 };

@@ -3,6 +3,7 @@
 #include "battle/icameracontroller.h"
 #include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
+#include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/arrowlinedrawer.h"
 #include "battle/tables.h"
@@ -115,12 +116,14 @@ TEST_P(FirstBattle, TakesOnePullForEachShot) {
     pupil.Pull = secondsToTheEdge;
     pupil.Reacts = secondsToTheEdge > 2 ? 0.2 : 0;  // nobody pulls so fast and stops so late
     Profile::SetInvertControl(pullsDown);
-    int shots = 0;
+    int shots = 0, left = 0;
     bool aims = false;
     EXPECT_TRUE(playUntil([&] {
         pupil.act();
         const bool before = std::exchange(aims, TutorialControl::Instance()->Aid().IsArmed());
         shots += aims && !before;
+        const int leftBefore = std::exchange(left, game().SpawnController->EnemyCount() - game().SpawnController->EnemiesFinished());
+        if (shots) { EXPECT_LE(left, leftBefore); }  // each fall brings the end nearer
         return TutorialManager::IsTutorialCompleted(1);
     }, 60 * 180));
     EXPECT_EQ(shots, 5);
