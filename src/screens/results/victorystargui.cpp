@@ -4,6 +4,7 @@ namespace Mirk {
 
 void VictoryStarGUI::Reparent(SceneObject& screen, SceneObject& target, SceneObject& effect) {
     target_ = &target;
+    target.setActive(true);                     // dark, until a star lands there
     effect_ = &effect;
     object().setParent(&screen, true);
     isFinished_ = false;
