@@ -22,9 +22,15 @@ void UIWorldFollower::onLate() {
     Camera* camera = Camera::main();
     Canvas* canvas = Canvas::above(object());
     if (!camera || !canvas || (!point_ && !followTransform_)) return;
-    vec3 point = camera->worldToScreen(point_ ? *point_ : followTransform_->position());
-    static_cast<RectTransform&>(transform()).setAnchoredPosition3D({vec2(point) / canvas->scaleFactor(), 0});
-    transform().setLocalScale(point.z < 0 ? 0 : 1);
+    const vec3 point = camera->worldToScreen(point_ ? *point_ : followTransform_->position());
+    const vec2 place = vec2(point) / canvas->scaleFactor();
+    static_cast<RectTransform&>(transform()).setAnchoredPosition3D({place, 0});
+    transform().setLocalScale(point.z < 0 || place.y < Lowest ? 0 : 1);
+}
+
+void UIWorldFollower::describe(Types& types) {
+    auto d = types.add<UIWorldFollower, BaseBehaviour>("UIWorldFollower");
+    FIELD(d, Lowest);
 }
 
 }  // namespace Mirk

@@ -8,10 +8,11 @@ namespace Mirk {
 
 class UIWorldFollower : public BaseBehaviour {
 public:
+    float Lowest = -1e9f;                          // below that whoever stands under it is out of the picture, and it goes, too
     void SetFollowTransform(Transform* followed);  // null: it stays where it is
     void SetFollowPoint(vec3 point);               // where nobody stands
     void onLate() override;                        // behind the camera it can't be seen
-    static void describe(Types& types) { types.add<UIWorldFollower, BaseBehaviour>("UIWorldFollower"); }
+    static void describe(Types&);
 
 private:
     Ref<Transform> followTransform_;
