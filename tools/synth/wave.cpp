@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 #include <map>
+#include <numeric>
 
 namespace tools {
 namespace {
@@ -39,6 +40,8 @@ Wave::Wave(const Layer& layer, uint32_t seed) : layer_(layer), kind_(Kind(waves.
         string_.resize(std::max<size_t>(2, size_t(sampleRate / layer.hz.from)));
         float soft = 0;
         for (float& x : string_) x = soft = soft * 0.5f + noise_.next() * 0.5f;
+        const float middle = std::accumulate(string_.begin(), string_.end(), 0.f) / float(string_.size());
+        for (float& x : string_) x -= middle;  // a string at rest doesn't lie beside itself: nobody hears it sink back
     }
 }
 
