@@ -8,6 +8,7 @@
 #include "app/flow/gamemanager.h"
 #include "app/pools/poolable.h"
 #include "app/routines/coroutinehandler.h"
+#include "app/routines/enumerators.h"
 
 using namespace Mirk;
 
@@ -266,6 +267,13 @@ TEST_F(Flow, DelayedCallsRunInTheOrderOfTheirTime) {
     GameManager::Resume();
     frames(7);
     EXPECT_EQ(calls, "0abcs");
+}
+
+TEST_F(Flow, ARepeatGoesOnWhereFramesFillItsTimeExactly) {
+    int calls = 0;
+    CoroutineHandler::Instance()->startRoutine(RepeatScaledEnumerator(0.2f, [&] { ++calls; }));  // twelve frames
+    frames(60);
+    EXPECT_EQ(calls, 4);
 }
 
 }  // namespace

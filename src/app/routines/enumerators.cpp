@@ -16,7 +16,7 @@ Routine delayed(bool scaled, float delay, Action action) {
 
 Routine repeat(bool scaled, float delay, float endDelay, float decrease, Action action) {
     float start = delay;
-    for (float t = 0; t < delay;) {
+    for (float t = 0; delay > 0;) {
         t += step(scaled);
         if (t > delay) {
             action();
