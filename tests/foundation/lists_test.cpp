@@ -137,6 +137,7 @@ TEST(Search, HandsOutWhatIsUsed) {
     EXPECT_EQ(FindAll(numbers, even, 2), std::vector{8});
     EXPECT_EQ(FindAllIndex(numbers, even), (std::vector{1, 2}));
     EXPECT_EQ(LastOrDefault(numbers), 1);
+    EXPECT_EQ(LastOrDefault(BufferedList<int>{8, 2}), 2);
     EXPECT_EQ(LastExcept(numbers, [](int i) { return i == 1; }), 8);
     EXPECT_EQ(LastOr(std::vector<int>(), 4), 4);
     EXPECT_TRUE(Contains(numbers, 1));

@@ -50,10 +50,16 @@ auto SelectDistinctValues(L&& list, F key) {  // the items whose key comes for t
         TryAdd(distinct, item, [&](auto& other) { return Equal(std::invoke(key, other), std::invoke(key, item)); });
     return distinct;
 }
+template <class L>
+void RemoveLast(L& list, int count = 1) {
+    int left = std::max(int(std::ranges::size(list)) - std::max(count, 0), 0);
+    if constexpr (requires { list.SetLength(left); }) list.SetLength(left);
+    else list.erase(list.begin() + left, list.end());
+}
 // What is present after the conversion, into the caller's list, which is emptied first.
 template <Items L, class F, class Into>
 Into& SelectNotNull(L&& list, F convert, Into& into) {
-    into.clear();
+    RemoveLast(into, int(std::ranges::size(into)));
     for (auto& item : list)
         if (auto value = std::invoke(convert, item)) detail::append(into, std::move(value));
     return into;
@@ -61,7 +67,7 @@ Into& SelectNotNull(L&& list, F convert, Into& into) {
 template <Items L>
 std::vector<ItemOf<L>> WithoutLast(L&& list, int count = 1) {
     auto first = std::ranges::begin(list);
-    return {first, first + std::max<std::ptrdiff_t>(std::ssize(list) - std::max(count, 0), 0)};
+    return {first, first + std::max<std::ptrdiff_t>(std::ranges::ssize(list) - std::max(count, 0), 0)};
 }
 
 template <Items L>
@@ -71,12 +77,6 @@ std::string ToStringFull(L&& list, std::string_view separator = ", ") {  // "1, 
     return std::ranges::empty(list) ? "[]" : text.substr(separator.size());
 }
 
-template <class L>
-void RemoveLast(L& list, int count = 1) {
-    int left = std::max(int(std::ranges::size(list)) - std::max(count, 0), 0);
-    if constexpr (requires { list.SetLength(left); }) list.SetLength(left);
-    else list.erase(list.begin() + left, list.end());
-}
 template <Items L>
 void Swap(L&& list, int a, int b) { std::ranges::iter_swap(std::ranges::begin(list) + a, std::ranges::begin(list) + b); }
 

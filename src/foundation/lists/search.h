@@ -71,10 +71,10 @@ bool Contains(L&& list, const ItemOf<L>& item) {
 template <Items L>
 auto FirstOrDefault(L&& list) { return detail::pick(std::forward<L>(list), 0); }
 template <Items L>
-auto LastOrDefault(L&& list) { return detail::pick(std::forward<L>(list), std::ssize(list) - 1); }
+auto LastOrDefault(L&& list) { return detail::pick(std::forward<L>(list), std::ranges::ssize(list) - 1); }
 template <Items L, Test<L> F>
 auto LastOrDefault(L&& list, F test) {  // the last hit
-    auto i = std::ssize(list) - 1;
+    auto i = std::ranges::ssize(list) - 1;
     while (i >= 0 && !test(std::ranges::begin(list)[i])) --i;
     return detail::pick(std::forward<L>(list), i);
 }
