@@ -69,6 +69,13 @@ TEST_F(Jobs, ScaledOnesStandStillWithTime) {
     EXPECT_EQ(frames(1, 0.25f, 1), "1:0.25 2:0 ");
 }
 
+TEST_F(Jobs, FixedStepsAreAsLongOnEveryDisplay) {
+    CallbackManager::OnFixedUpdate(&r, 1);
+    frame(1.f / 240);
+    CallbackManager::FixedPass();
+    EXPECT_EQ(r.calls, "1:0.0167 ");
+}
+
 TEST_F(Jobs, OneScheduledInsideAPassRunsInIt) {
     r.inside = [&](int id) {
         if (id == 1) CallbackManager::DelayedCallback(&r, 2, 0);

@@ -84,6 +84,8 @@ enum class Trap { Net = 5, Pit = 9 };
 TEST(RandomEnum, KnowsTheNamedValues) {
     Types().enumeration<Trap>("Trap", {{"Net", Trap::Net}, {"Pit", Trap::Pit}});
     EXPECT_EQ(tally([] { return RandomEnum<Trap>(); }).size(), 2);
+    enum class Nameless {};
+    EXPECT_THROW(RandomEnum<Nameless>(), std::logic_error);
     EXPECT_FALSE(ContainsFlag(Trap::Pit, Trap(6)));
 }
 

@@ -20,6 +20,9 @@ TEST(FastString, FillsPlaceholders) {
     std::string line = "old";
     FastString::Write(line, 3, '/', int64_t(-12), " żółw");
     EXPECT_EQ(line, "3/-12 żółw");
+    line = "Level {0} of 3";
+    FastString::FormatTo(line, line, 40000);
+    EXPECT_EQ(line, "Level 40000 of 3");
 }
 
 TEST(StringExtension, SmallOperations) {

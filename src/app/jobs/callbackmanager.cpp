@@ -173,7 +173,10 @@ void CallbackManager::FramePass() {
     run(Runner::Update);
 }
 void CallbackManager::LatePass() { run(Runner::LateUpdate); }
-void CallbackManager::FixedPass() { run(Runner::FixedUpdate); }
+void CallbackManager::FixedPass() {  // as long on every display
+    worker().delta = worker().unscaledDelta = time.fixedStep;
+    run(Runner::FixedUpdate);
+}
 float CallbackManager::deltaTime() { return worker().delta; }
 float CallbackManager::unscaledDeltaTime() { return worker().unscaledDelta; }
 

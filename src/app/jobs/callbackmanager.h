@@ -107,7 +107,7 @@ public:
     static int Collect();          // ends jobs whose receivers are gone, and says whose they were; answers how many
     static int Count();            // live jobs
 
-    static float deltaTime();      // as read at the start of the latest frame pass
+    static float deltaTime();      // of the latest frame or fixed step
     static float unscaledDeltaTime();
 
     // One pass each, called by the scheduler's own scene object.

@@ -1,6 +1,7 @@
 // Everyday questions to chance. All of them ask the engine's one generator, so a seed repeats a run exactly.
 #pragma once
 #include <span>
+#include <stdexcept>
 #include "engine/core/type.h"
 #include "foundation/mirk.h"
 
@@ -27,6 +28,7 @@ namespace Mirk {
 
 template <class E>
 E RandomEnum() {  // one of the values that the type's description names
+    if (!enumSlot<E>) throw std::logic_error("nobody has described " + nameOf(typeid(E)));
     auto& values = enumSlot<E>->values;
     return E(values[size_t(random.range(0, int(values.size())))].second);
 }

@@ -20,7 +20,8 @@ void replaceInTurn(std::string& text, std::initializer_list<std::string_view> va
 
 }  // namespace
 
-void detail::format(std::string& text, std::string_view pattern, std::initializer_list<std::string_view> values) {
+void detail::format(std::string& into, std::string_view pattern, std::initializer_list<std::string_view> values) {
+    thread_local std::string text;  // what stands in `into` may be the pattern, or a value
     const char *begin = pattern.data(), *end = begin + pattern.size();
     size_t length = pattern.size();
     for (const char* c = begin; c != end; ++c)
@@ -37,6 +38,7 @@ void detail::format(std::string& text, std::string_view pattern, std::initialize
         } else braceLeft |= *c == '{', *out++ = *c;
     // One pass does it, unless a value brought a placeholder with it.
     if (braceLeft) replaceInTurn(text.assign(pattern), values);
+    into.swap(text);
 }
 
 }  // namespace Mirk
