@@ -113,6 +113,7 @@ TEST(Json, ValuesOfAnyKind) {
     data["a"].Add(std::numeric_limits<double>::infinity());
     data["b"] = true;  // keeps its place
     EXPECT_EQ(data.ToJson(), R"({"b":true,"a":["\u00E9\uD83C\uDFF9\t\u000B\"\\",0.100000001490116,1E+15,null,"Infinity"]})");
+    EXPECT_EQ(data["b"].ToJson() + data["a"][0].ToJson() + data["a"][3].ToJson(), R"(true"\u00E9\uD83C\uDFF9\t\u000B\"\\"null)");
     EXPECT_THROW(data["b"].Add(1), JsonException);
     EXPECT_THROW(data["a"]["name"], JsonException);
     EXPECT_THROW(data["a"].GetInt(), JsonException);

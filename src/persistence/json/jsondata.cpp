@@ -76,6 +76,7 @@ std::string JsonData::ToString() const {
 }
 std::string JsonData::ToJson() const {
     JsonWriter writer;
+    writer.Validate = false;
     ToJson(writer);
     return writer.ToString();
 }

@@ -9,6 +9,7 @@ void JsonWriter::line() {
 }
 
 void JsonWriter::value() {
+    if (open_.empty() && text_.empty() && !Validate) return;
     if (open_.empty()) throw JsonException(text_.empty() ? "Can't add a value here" : "A complete JSON symbol has already been written");
     Level& level = open_.back();
     if (level.kind == '{') {

@@ -11,6 +11,7 @@ class JsonWriter {
 public:
     bool PrettyPrint = false;  // one line for each value, one space for each level
     bool EscapeStrings = false;  // the whole can stand within another JSON text
+    bool Validate = true;      // off: a value may stand alone, outside of all objects and arrays
 
     void WriteObjectStart() { open('{'); }
     void WriteObjectEnd() { close('}'); }
