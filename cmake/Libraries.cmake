@@ -1,7 +1,7 @@
 # What the engine layer stands on. Headers of these libraries stay inside src/engine, except GLM's.
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(ENGINE REQUIRED IMPORTED_TARGET
-  sdl2 epoxy freetype2 harfbuzz libpng openal sndfile bullet pugixml openssl)
+  sdl2 epoxy freetype2 harfbuzz libpng zlib openal sndfile bullet pugixml openssl)
 find_package(Threads REQUIRED)
 target_include_directories(engine SYSTEM PRIVATE /usr/include/bullet)
 target_link_libraries(engine PUBLIC PkgConfig::ENGINE Threads::Threads)

@@ -17,6 +17,7 @@
 #include <boost/beast/ssl.hpp>
 #include <boost/beast/websocket.hpp>
 #include <boost/beast/websocket/ssl.hpp>
+#include <zlib.h>
 #include "engine/core/mainthread.h"
 #include "engine/net/address.h"
 #include "engine/net/socket.h"
@@ -263,6 +264,20 @@ protected:
 
 namespace {
 
+std::string unpacked(const std::string& gzip) {
+    std::string text(WebRequest::LargestAnswer, 0);
+    z_stream stream{};
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(gzip.data()));
+    stream.avail_in = uInt(gzip.size());
+    stream.next_out = reinterpret_cast<Bytef*>(text.data());
+    stream.avail_out = uInt(text.size());
+    const bool whole = inflateInit2(&stream, 16 + MAX_WBITS) == Z_OK && inflate(&stream, Z_FINISH) == Z_STREAM_END;
+    inflateEnd(&stream);
+    if (!whole) throw std::runtime_error("an answer that can't be unpacked");
+    text.resize(stream.total_out);
+    return text;
+}
+
 template <class Stream>
 class WebOver final : public WebLink {
 public:
@@ -289,7 +304,9 @@ private:
                 co_await http::async_read_some(link->stream_, buffer, answer, use_awaitable);
                 link->received = int64_t(answer.get().body().size());
             }
-            if (!link->over_) link->answer_ = {.status = int(answer.get().result_int()), .body = std::move(answer.get().body())};
+            std::string& body = answer.get().body();
+            if (answer.get()[http::field::content_encoding] == "gzip" && !body.empty()) body = unpacked(body);
+            if (!link->over_) link->answer_ = {.status = int(answer.get().result_int()), .body = std::move(body)};
             link->end("");
         } catch (const boost::system::system_error& e) {
             auto code = e.code();
@@ -314,6 +331,7 @@ WebRequest::WebRequest(const std::string& method, const std::string& url, std::s
     request.target(to->path);
     request.set(http::field::host, to->place());
     request.set(http::field::connection, "close");
+    request.set(http::field::accept_encoding, "gzip");
     request.body() = std::move(body);
     request.prepare_payload();
     if (to->encrypted) link_ = std::make_shared<WebOver<Encrypted>>(*to);

@@ -95,6 +95,31 @@ TEST_F(Silent, AServerThatSaysTooMuchIsLeft) {
     EXPECT_EQ(messages, 20);
 }
 
+TEST_F(Silent, PackedAnswersAreUnpacked) {
+    static constexpr std::string_view packed("\x1f\x8b\x08\0\0\0\0\0\x02\x03\xab\x56\x72\x2c\x28\x08\x4b\x2d\x2a\xce\xcc\xcf\x53\xb2\x52\x32\xd4\x33"
+                                             "\x31\x54\xaa\x05\0\x41\x3a\x8f\x0d\x15\0\0\0", 41);
+    std::string request;
+    std::thread server([&] {
+        for (size_t cut : {0u, 9u}) {  // the second one is damaged
+            const int line = accept(listener_, nullptr, nullptr);
+            request.clear();
+            for (char c; !request.ends_with("\r\n\r\n") && read(line, &c, 1) == 1;) request += c;
+            const std::string body(packed.substr(0, packed.size() - cut));
+            const std::string out = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+            send(line, out.data(), out.size(), MSG_NOSIGNAL);
+            close(line);
+        }
+    });
+    WebAnswer whole, damaged;
+    WebRequest first("GET", "http://127.0.0.1:" + port, "", [&](WebAnswer given) { whole = given; });
+    EXPECT_TRUE(comes([&] { return whole.status; }));
+    WebRequest second("GET", "http://127.0.0.1:" + port, "", [&](WebAnswer given) { damaged = given; });
+    EXPECT_TRUE(comes([&] { return !damaged.error.empty(); }));
+    server.join();
+    EXPECT_EQ(whole.body, R"({"AppVersion":"1.41"})");
+    EXPECT_NE(request.find("Accept-Encoding: gzip"), request.npos);
+}
+
 TEST_F(Silent, PlacesWhereNobodyListensAreToldAtOnce) {
     std::string why;
     Socket socket("ws://127.0.0.1:1");
