@@ -1,6 +1,7 @@
 #include "engine/engine.h"
 #include <chrono>
 #include <cmath>
+#include <filesystem>
 #include <random>
 #include <thread>
 #include "engine/animation/animation.h"
@@ -81,6 +82,8 @@ Session::Session(const Options& options, const Game& game)
     window_.setDrawing(options.pictures);
     setDataFolder(game.folder, options.data);
     Resources::setFolder(assetsFolder());
+    if (!options.scene.empty() && !std::filesystem::exists(assetsFolder() + "/scenes/" + options.scene + ".xml"))
+        throw WrongOption("there is no scene " + options.scene);
     if (!options.input.empty()) script_ = Script::load(options.input);
     if (options.driven()) openLinksInLogOnly();
     else notices().toDesktop(game.title, assetsFolder() + "/pictures/" + game.icon + ".png");

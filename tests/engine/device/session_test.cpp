@@ -65,9 +65,8 @@ TEST_F(Session, EverybodyIsToldToPauseBeforeTheEnd) {
 TEST_F(Session, ADamagedFileEndsItInThePlayersWords) {
     auto play = [this](const char* scene, void (*atFrame)(int)) {
         Witness::atFrame = atFrame;
-        options.scene = scene;
         try {
-            run(options, {.title = "test", .folder = "test", .describe = [](Types& types) { Witness::describe(types); },
+            run(options, {.title = "test", .folder = "test", .scenes = {scene}, .describe = [](Types& types) { Witness::describe(types); },
                           .beforeFirstScene = [] { world().create().add<Witness>(); },
                           .damaged = [](const std::string& cause) { return "Install it again: " + cause; }});
         } catch (const std::exception& e) {
@@ -80,6 +79,8 @@ TEST_F(Session, ADamagedFileEndsItInThePlayersWords) {
                 "paused quit at 3 gone Install it again: there is no templates/Maps/Nowhere.xml$") << "what was done until then is saved";
     EXPECT_EXIT(play("", [](int frame) { if (frame == 3) scenes().loadAdditive("Nowhere"); }), testing::ExitedWithCode(1), "Install it again: no such scene: Nowhere$");
     EXPECT_EXIT(play("Nowhere", nullptr), testing::ExitedWithCode(1), "Install it again: no such scene: Nowhere$");
+    options.scene = "Elsewhere";  // a slip of whoever started it
+    EXPECT_EXIT(play("", nullptr), testing::ExitedWithCode(1), "^there is no scene Elsewhere$");
 }
 
 TEST_F(Session, AScriptDrivesIt) {
