@@ -113,12 +113,12 @@ private:
     int lane_ = middleLane, frames_ = -1;
 };
 
-void tell(int day, const std::vector<Play>& plays) {
+void tell(const char* what, int number, const std::vector<Play>& plays) {
     auto mean = [&](auto value) {
         return std::accumulate(plays.begin(), plays.end(), 0., [=](double sum, auto& play) { return sum + value(play); }) / double(plays.size());
     };
     auto most = [&](auto value) { return value(*std::ranges::max_element(plays, {}, value)); };
-    std::printf("  day %2d %5.0f%% %5.1f %3.0f%% %6.0f /%4d %3.0f%% %5.1f %8.0f %8.1f %6.0f%% %8.1f %6.2f %6.1f %5.1f", day + 1,
+    std::printf("%6s %2d %4.0f%% %5.1f %3.0f%% %6.0f /%4d %3.0f%% %5.1f %8.0f %8.1f %6.0f%% %8.1f %6.2f %6.1f %5.1f", what, number,
                 100 * mean([](auto& p) { return p.stars > 0; }), mean([](auto& p) { return p.stars; }), 100 * mean([](auto& p) { return p.stars == 3; }),
                 mean([](auto& p) { return p.shots; }), plays[0].quiver, 100 * mean([](auto& p) { return double(p.hits) / std::max(p.shots, 1); }),
                 mean([](auto& p) { return p.ranDry; }), mean([](auto& p) { return p.seconds; }), mean([](auto& p) { return p.firstSeen; }),
@@ -188,7 +188,7 @@ Routine playAll(Wish wish) {
             play.hits = history->ArrowHit;
             LevelPay paid(history);  // else the next profile would get it
         }
-        tell(day, plays);
+        wish.league < 0 ? tell("day", day + 1, plays) : tell("league", wish.league + 1, plays);
     }
     engine::quit();
 }

@@ -16,7 +16,7 @@ SpawnEasing PlayBalancer::Schedule() const {
 }
 std::string PlayBalancer::PrintValues() const {
     SpawnEasing easing = Schedule();
-    return format("Speed Modifier: {0}\nAdditional Delay: {1}\nThrowing Delay: {2}\nParticle Tick%: {3}\nSimultaniousEnemyModifier: {4}\n",
+    return format("Speed Modifier: {0}\nAdditional Delay: {1}\nThrowing Delay: {2}\nParticle Tick%: {3}\nCD%: 1\nSimultaniousEnemyModifier: {4}\n",
                   EnemySpeedModifier(), easing.AdditionalDelay, easing.AdditionalDelayWhenThrowing, ParticleTickModifier(),
                   easing.SimultaniousEnemyModifier);
 }

@@ -19,7 +19,7 @@ bool ArrowDatabase::Fits(int kind, ArrowGroupType slot) const {
 
 void ArrowDatabase::describe(Types& types) {
     {
-        auto d = types.add<ArrowData, Item>("ArrowData");  // 6 and 11 were notes of an editor
+        auto d = types.add<ArrowData, Item>("ArrowData");  // 6 was a day that nothing read
         STORED(d, 1, ShootType); STORED(d, 2, ManufactureType); STORED(d, 3, EffectDuration);
         STORED(d, 4, ProductionDuration); STORED(d, 5, ProductionQuantity); STORED(d, 7, LevelRequired);
         STORED(d, 8, XPRequired); STORED(d, 9, LineColor); STORED(d, 10, ParticlePath); STORED(d, 11, ParticleObject); STORED(d, 12, TutorialMessage);

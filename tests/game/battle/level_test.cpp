@@ -90,7 +90,7 @@ TEST_F(LevelTest, TheGameAdaptsToThePlayer) {
     }
     Profile::SetBalanceModifier(100);
     EXPECT_EQ(game().PlayBalancer->PrintValues(),
-              "Speed Modifier: 0.8\nAdditional Delay: 1\nThrowing Delay: 2\nParticle Tick%: 0.7\nSimultaniousEnemyModifier: 1\n");
+              "Speed Modifier: 0.8\nAdditional Delay: 1\nThrowing Delay: 2\nParticle Tick%: 0.7\nCD%: 1\nSimultaniousEnemyModifier: 1\n");
 }
 
 }  // namespace
