@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 #include "content/tables/types.h"
 #include "content/texts/languagemanager.h"
-#include "content/texts/languagetext.h"
 #include "content/texts/legacylanguages.h"
+#include "content/types.h"
 #include "engine/device/folders.h"
 #include "engine/scene/template.h"
 #include "engine/ui/text/text.h"
@@ -82,7 +82,7 @@ TEST_F(Texts, AreCutAtPictures) {
 // Its texts go with the ui's, so it shows what its key says just now.
 TEST_F(Texts, AppearWithAnotherOfTheirPatternEachTime) {
     use({{English, "tip_1", {{"a", {}}}}, {English, "tip_2", {{"b", {}}}}});
-    if (!findType("LanguageText")) LanguageText::describe(types);
+    if (!findType("AudioManager")) describeContent(types);
     SceneObject& bubble = Template::parse("<rect name='Bubble'><Text/><LanguageText><key pattern='true' key='tip_'/></LanguageText></rect>", "bubble.xml")->make();
     std::string shown;
     for (int i = 0; i < 50; ++i) {

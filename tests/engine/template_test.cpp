@@ -138,6 +138,7 @@ TEST_F(TemplateTest, ValuesReferencesAndCopies) {
 }
 
 TEST_F(TemplateTest, TemplatesInsideTemplates) {
+    unload();  // what tests without a world have left
     layers().setName(13, "Blades");
     write("templates/Axe.xml", R"(<object name="Axe"><Zone factor="2"/><object name="Edge"><Zone factor="5"/></object></object>)");
     write("templates/Armed.xml", R"(<object name="Armed"><Goblin bones="Left;Right" head="Left/Edge"/>

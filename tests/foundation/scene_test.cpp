@@ -55,7 +55,7 @@ TEST_F(SceneHelpers, PlacesAndRangesAreSetInTemplates) {
 
 TEST_F(SceneHelpers, ListsInTemplatesAreReadByEnumeration) {
     enum class Kind { Plain, Fire };
-    BaseEnumList<float>::describe(types, "FloatList");
+    if (!typeSlot<BaseEnumList<float>>) BaseEnumList<float>::describe(types, "FloatList");
     BaseEnumList<float> list;
     list.List = {1, 2};
     EXPECT_EQ(list[Kind::Fire], 2);

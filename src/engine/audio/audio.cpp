@@ -149,6 +149,7 @@ void Audio::share() {
         std::stable_sort(playing_.begin(), playing_.end(), [&](auto& a, auto& b) { return weight(a) < weight(b); });
         for (size_t i = voices_.size(); i < playing_.size(); ++i) silence(*playing_[i]);
     }
+    for (auto& source : playing_) source->ready_ = source->clip_->buffer() || !source->clip_->decoding();  // once, so that two get the same answer
     starting_.clear();
     for (size_t i = 0, n = std::min(playing_.size(), voices_.size()); i < n; ++i) {
         AudioSource& source = *playing_[i];
@@ -160,7 +161,7 @@ void Audio::share() {
 
 void Audio::start(AudioSource& source) {
     unsigned buffer = source.clip_->buffer();
-    if (!buffer || (source.with && !source.with->ready())) {
+    if (!buffer || !source.ready() || (source.with && !source.with->ready())) {
         source.fresh_ = buffer || source.clip_->decoding();  // nothing of it shall be missed
         return;
     }

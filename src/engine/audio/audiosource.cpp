@@ -18,8 +18,6 @@ void AudioSource::begin() {
     audio().add(*this);
 }
 
-bool AudioSource::ready() const { return !isPlaying() || clip_->buffer() || !clip_->decoding(); }
-
 void AudioSource::play() {
     if (!clip_ || !clip_->length() || !activeAndEnabled()) return;
     position_ = 0;

@@ -40,7 +40,7 @@ private:
     friend class Audio;
     enum class State : uint8_t { Idle, Playing, Paused };
     void begin();
-    bool ready() const;            // to be heard
+    bool ready() const { return !isPlaying() || ready_; }
     bool placed() const { return spatialBlend >= 0.5f; }
     float heard(vec3 fromEar) const;  // volume that arrives there
     Asset<AudioClip> clip_;
@@ -48,6 +48,7 @@ private:
     State state_ = State::Idle;
     bool listed_ = false;          // among those that play
     bool fresh_ = false;           // begins with the coming step
+    bool ready_ = false;           // to be heard, as it was at the beginning of this step
     int voice_ = -1;               // in the output; -1: none, though it may play
 };
 

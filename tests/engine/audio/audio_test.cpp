@@ -218,6 +218,7 @@ TEST_F(AudioTest, NothingOfTheMusicIsMissedWhileItIsDecoded) {
     AudioSource &song = source("music/song"), &drums = source("drums");
     drums.mute = true;
     drums.with = &song;
+    song.with = &drums;
     drums.play();
     song.play();
     int waited = 0;

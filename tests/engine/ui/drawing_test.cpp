@@ -126,6 +126,7 @@ struct Marker : MeshEffect {
 };
 TEST_F(UiDrawing, EffectsChangeTheMeshInComponentOrder) {
     describe<Marker>();
+    Marker::order.clear();
     auto& image = square(sheet.object(), {20, 20}, {10, 10}, red);
     image.object().add<Marker>().name = "a";
     auto& shadow = image.object().add<ShadowEffect>();

@@ -8,6 +8,7 @@
 #include "engine/ui/canvasgroup.h"
 #include "engine/ui/canvasscaler.h"
 #include "engine/ui/recttransform.h"
+#include "engine/ui/text/glyphatlas.h"
 #include "engine/ui/ui.h"
 
 namespace engine {
@@ -19,6 +20,7 @@ protected:
         if (!typeSlot<Camera>) describeRender(Base::types);
         if (!typeSlot<Canvas>) describeUi(Base::types);
         renderer().setScreen(width, height);
+        glyphs() = GlyphAtlas();  // no letter was drawn so far
     }
     static RectTransform& rect(SceneObject* parent, vec2 size = vec2(100), std::string name = "Rect") {
         auto& made = *RectTransform::of(world().create(std::move(name), parent, *typeSlot<RectTransform>));
