@@ -267,6 +267,7 @@ TEST_F(Player, TheStoryOpensMapAfterMap) {
         for (int map = 0; map < 4; ++map) {
             auto& levels = Profile::Data().MapSettings[size_t(map)]->Normal.emplace();
             for (int i = 0; i < reached[size_t(map)]; ++i) last = levels.emplace_back(CompletedLevel::BeforeFirstLevel()).get();
+            if (!levels.empty()) levels.front()->m_StarCount = 1;  // which is enough
         }
         if (last) last->m_StarCount = 0;  // started, not won
         EXPECT_EQ(Profile::MaxSetting(), furthest);
@@ -303,6 +304,13 @@ TEST_F(Player, SurvivalKeepsItsScoresWhenLeaguesAreAdded) {
     setClock(DateTime{2024, 1, 1}.ticks());
     Profile::SetNewSurvivalEndTime();
     EXPECT_EQ(formatDate(Profile::Data().SurvivalEndTick, "HH:mm"), "01:00");
+}
+
+TEST_F(Player, IsSavedWithEachChangeOfScenes) {
+    Profile::AddGold(5);
+    EventQueue::NotifyOnApplicationSceneChangeStarted(0);
+    restart();
+    EXPECT_EQ(Profile::Gold(), 105);
 }
 
 TEST_F(Player, WhatCostRealMoneyIsSavedAtOnce) {

@@ -1,8 +1,10 @@
 // How a level begins, is judged and ends, and what the profile keeps of it.
 #include "app/events/eventqueue.h"
+#include "battle/ispawncontroller.h"
 #include "battle/level/basegamesequence.h"
 #include "battle/level/gamerules.h"
 #include "battle/level/playbalancer.h"
+#include "enemies/snapshot.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -41,6 +43,7 @@ TEST_F(Rules, OfTheGraveyard) {
     EXPECT_EQ(judge<GraveyardRules>(0, 0), None);
     EXPECT_EQ(judge<GraveyardRules>(5, 5), Win);
     EXPECT_EQ(judge<GraveyardRules>(4, 5, 4), None);
+    EXPECT_EQ(judge<GraveyardRules>(5, 5, 1), None);  // one still stands at the door
     EXPECT_EQ(judge<GraveyardRules>(0, 5, 0, 0), Defeat);
     for (auto [hp, stars] : {std::pair{30, 3}, {20, 3}, {19, 2}, {10, 2}, {9, 1}, {0, 1}}) EXPECT_EQ(GraveyardRules::CalculateStarCount(hp, 30), stars) << hp;
     EXPECT_EQ(GraveyardRules::CalculateStarCount(2, 2), 1);
@@ -78,6 +81,21 @@ TEST_F(LevelTest, AResultIsBookedOnce) {
     EXPECT_EQ(history().UnclaimRewards->front()->Gold, 7);
     EXPECT_TRUE(Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man));
     EXPECT_FALSE(game().IsPlaying());
+}
+
+TEST_F(LevelTest, WhoFallsFromTheTowerCostsNoStar) {
+    play(140);
+    BaseEnemy& climber = *game().SpawnController->SpawnEnemy(0, 2, 0.99f);
+    ASSERT_TRUE(playUntil([] { return game().StarCount() == 2; }));
+    climber.Die(LetsArrowsPass);
+    EXPECT_EQ(game().StarCount(), 3);
+}
+
+TEST_F(LevelTest, EndsAlsoWhenTheLastEnemyHasRunHome) {
+    EXPECT_TRUE(playUntil([] {
+        for (BaseEnemy& enemy : Snapshot(game().SpawnController->CurrentEnemies())) enemy.OnFinished(BaseEnemy::FinishStateEnum::Disappeared);
+        return Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man);
+    }, 6000));
 }
 
 // Whoever wins plays against more, and whoever doesn't against less.

@@ -6,6 +6,7 @@
 #include "battle/states.h"
 #include "content/tables/wexalevelsettings.h"
 #include "engine/ui/controls/button.h"
+#include "foundation/lists/aggregate.h"
 #include "game/battle/battletest.h"
 #include "screens/dialogs/experiencegui.h"
 #include "screens/menu/menustatgui.h"
@@ -118,12 +119,15 @@ TEST_F(ResultsTest, ASurvivalRunEndsAlike) {
     EXPECT_TRUE(LoadingHandler::IsLoading());
 }
 
-// In the graveyard's first place lie spades.
-TEST_F(ResultsTest, ArrowsForANewLevelGoIntoTheirOwnStock) {
+// In the graveyard's first place lie spades, and nothing special: so a trap comes, too.
+TEST_F(ResultsTest, WhatANewLevelBringsGoesIntoItsOwnStock) {
     Profile::SetSelectedSetting(LevelSettingTypeEnum::Graveyard);
-    int before = Profile::Arrows()[0]->Quantity();
+    auto traps = [] { return Sum(Profile::TrapUpgrades(), [](auto& trap) { return trap->Quantity; }); };
+    for (auto& trap : Profile::TrapUpgrades()) trap->Quantity = 3;
+    const int arrowsBefore = Profile::Arrows()[0]->Quantity(), trapsBefore = traps();
     LevelPay(std::make_shared<CompletedLevelHistory>()).ForNewLevel();
-    EXPECT_EQ(Profile::Arrows()[0]->Quantity(), before + 11);
+    EXPECT_EQ(Profile::Arrows()[0]->Quantity(), arrowsBefore + 11);
+    EXPECT_EQ(traps(), trapsBefore + 1);
 }
 
 TEST_F(ResultsTest, MissingArrowsCanBeBoughtAtTheEnd) {

@@ -196,6 +196,10 @@ TEST_F(ShootingTest, SpecialArrowsAreShotOneByOne) {
     first.AddRewardUnchecked(30);
     EXPECT_EQ(std::tuple(first.CurrentQuantity(), first.MaxQuantity(), normal->Quantity()), std::tuple(32, 32, 44));
 
+    Profile::AddPremium(bow.EndGameRefillArrowPrice());
+    bow.PurchaseEndGameArrowsRefill();
+    EXPECT_TRUE(bow.AllSlotsAreFull());
+
     normal->SetQuantity(0);  // more at hand than at home: the stock doesn't fall below nothing
     shoot();
     EXPECT_EQ(normal->Quantity(), 0);

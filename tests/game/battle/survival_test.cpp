@@ -113,6 +113,7 @@ TEST_F(Survival, ClearsAwayWhoFellAndAllHisPieces) {
 }
 
 TEST_F(Survival, GoesOnUntilTheTowerIsTaken) {
+    Profile::SurvivalLeagueScores()[1] = 20;  // his best run in this league
     ASSERT_TRUE(survive(3));
     EXPECT_EQ(game().SpawnController->EnemyCount(), 7);
     EXPECT_EQ(SurvivalWatcher::Score, 15);
@@ -120,8 +121,8 @@ TEST_F(Survival, GoesOnUntilTheTowerIsTaken) {
     game().EndCurrentGame(LevelEndType::Defeat);
     EXPECT_FALSE(game().IsPlaying());
     auto& play = *run().CurrentCompletedLevelHistory;
-    EXPECT_EQ(std::tuple(play.Current, play.OldBest, play.MaxWaveCount), std::tuple(15, 0, 3));
-    EXPECT_EQ(Profile::SurvivalLeagueScores()[1], 15);
+    EXPECT_EQ(std::tuple(play.Current, play.OldBest, play.MaxWaveCount), std::tuple(15, 20, 3));
+    EXPECT_EQ(Profile::SurvivalLeagueScores()[1], 20);
 }
 
 }  // namespace

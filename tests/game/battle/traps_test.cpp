@@ -125,6 +125,7 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
     EXPECT_EQ(traps().Stock(TrapDatabase::BEAR), 1);
     EXPECT_FALSE(traps().Put(*traps().Get(middleLane, 3), TrapDatabase::BEAR));
     EXPECT_FALSE(traps().Put(*traps().Get(middleLane, 0), TrapDatabase::SENTRY));
+    EXPECT_FALSE(traps().Put(*traps().Get(middleLane, 0), TrapDatabase::MINE_TRAP));  // he has none
     panel.StartGameButton->get<Button>()->click();
     traps().OnPlacementFinished();                     // a second press
     EXPECT_EQ(then.calls, 1);

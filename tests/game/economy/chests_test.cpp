@@ -1,5 +1,6 @@
 #include "app/flow/app.h"
 #include "app/flow/gamemanager.h"
+#include "content/tables/arrowtype.h"
 #include "content/tables/wexasettings.h"
 #include "economy/lessons.h"
 #include "economy/rewards/rewardcontroller.h"
@@ -122,6 +123,10 @@ TEST_F(Chests, InTheMenuHelpTheSmith) {
     int before = arrows(0);
     auto given = use(CurrencyType::RandomArrow);
     EXPECT_EQ(arrows(0), before + given->RewardInt());
+    given->AdditionalField = int(ArrowType::Frozen);
+    before = arrows(int(ArrowType::Frozen));
+    menu.OnChestClaimed(*given);
+    EXPECT_EQ(arrows(int(ArrowType::Frozen)), before + given->RewardInt());
     const RewardItem& hurry = model(CurrencyType::SpeedUp);
     EXPECT_FALSE(menu.CanUse(Rewarded, hurry));
     Smith::Arrows::AddToQueue(0, 5);
