@@ -4,7 +4,6 @@
 #include "app/flow/gamemanager.h"
 #include "battle/camera/camerarotator.h"
 #include "battle/camera/killcamcontroller.h"
-#include "battle/freshlevel.h"
 #include "battle/ibattlehud.h"
 #include "battle/level/basegamesequence.h"
 #include "battle/level/gamerules.h"
@@ -12,6 +11,7 @@
 #include "battle/level/playbalancer.h"
 #include "battle/level/spawncontroller.h"
 #include "battle/music/musicsystem.h"
+#include "battle/shooting/arrow.h"
 #include "battle/shooting/inputsystem.h"
 #include "battle/shooting/physicssystem.h"
 #include "battle/tables.h"
@@ -33,7 +33,7 @@ T* GameControl::add(std::unique_ptr<T> controller) {
 }
 
 GameControl::GameControl(LevelSettingTypeEnum setting, Mirk::Shooter* shooter) : Setting(setting) {
-    MakeFresh();
+    ArrowManager::Clear();  // the one thing that outlives a level; all others are made anew below
     Instance = this;
     if (setting == LevelSettingTypeEnum::Graveyard) GameRule = add(std::make_unique<GraveyardRules>());
     else GameRule = add(std::make_unique<MainStoryRules>());

@@ -17,7 +17,7 @@ class EventQueue {
 public:
     // Application and scenes
     static constexpr auto& ApplicationPauseStateChangedListeners = ListenersOf<IApplicationPauseStateChangedListener>;
-    static void NotifyOnApplicationPause(bool pauseState);  // logs whom it calls: saving progress hangs on it
+    static void NotifyOnApplicationPause(bool pauseState);  // logs whom it calls
     static constexpr auto& ApplicationQuitListeners = ListenersOf<IApplicationQuitListener>;
     static void NotifyOnApplicationQuit() { ApplicationQuitListeners.Notify(&IApplicationQuitListener::OnApplicationQuit); }
     static constexpr auto& ApplicationSceneChangeStartedListeners = ListenersOf<IApplicationSceneChangeStartedListener>;
