@@ -132,7 +132,7 @@ TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
     press("Side/Traps");
     press("Traps/Kinds/4");
     EXPECT_TRUE(DescriptionGUI::HintsAt(&part("Traps/Kinds/4")));
-    EXPECT_NE(DescriptionGUI::Instance()->object().getInChildren<Text>()->text().find("level 41"), std::string::npos);
+    EXPECT_NE(DescriptionGUI::Instance()->object().getInChildren<Text>()->text().find("level 49"), std::string::npos);
     for (bool opens : {false, true}) {                 // the keys do the same
         SharedEventSystem::Select(&part("Traps/Kinds/4"));
         engine::input().pressKey(Key::Return);
