@@ -94,8 +94,9 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
         const vec2 from = middleOf(panel.Selectors[size_t(kind)]->object()), to = middleOf(panel.DropZones[zone]->object());
         engine::input().press(engine::Input::mouse, from);
         play(2);
-        for (vec2 point : {(from + to) / 2.f, to}) engine::input().move(engine::Input::mouse, point), play(2);
-        engine::input().release(engine::Input::mouse, to);
+        engine::input().move(engine::Input::mouse, (from + to) / 2.f);
+        play(2);
+        engine::input().release(engine::Input::mouse, to);  // flung: the rest of the way takes one frame
         play(2);
     };
     tapOn(*panel.object().find("Free"));               // says what its number means
