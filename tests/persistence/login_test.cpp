@@ -29,9 +29,14 @@ struct Somebody final : ICloudPlayer, ICloudQuestions {
     std::string key;
     ProfileChoice choice = ProfileChoice::Later;
     int asked = 0;
+    std::set<int> offered;             // in the other profile
     std::string Key() const override { return key; }
     void KeepKey(const std::string& kept) override { key = kept; }
-    void Choose(const WexaData&, Answer<ProfileChoice> answer) override { ++asked, answer(choice); }
+    void Choose(const WexaData& theirs, Answer<ProfileChoice> answer) override {
+        ++asked;
+        offered = {theirs.CompensationsCollected.begin(), theirs.CompensationsCollected.end()};
+        answer(choice);
+    }
     std::string Syncing() const override { return "syncing"; }
 };
 
@@ -266,7 +271,7 @@ TEST_F(CloudTest, NothingIsLostBetweenTwoComputers) {
 
             somebody.key = key;
             const auto copy = ServerCopy::Read(onServer(), id()).profile;
-            const Numbers ours = numbers(Profile::Data()), theirs = copy ? numbers(*copy) : Numbers();
+            const Numbers ours = numbers(Profile::Data()), stored = copy ? numbers(*copy) : Numbers();
             const bool online = steady || random.chance(0.75f);
             if (!online) somebody.key = "";             // then nothing is asked or sent
             somebody.asked = 0;
@@ -276,6 +281,7 @@ TEST_F(CloudTest, NothingIsLostBetweenTwoComputers) {
             Profile::Save();
             wayToMenu(cloud);
             const Numbers now = numbers(Profile::Data());
+            const Numbers theirs = somebody.asked ? somebody.offered : stored;  // the last copy of a killed game may have come meanwhile
             SCOPED_TRACE("player " + std::to_string(player) + ", visit " + std::to_string(visit));
             for (auto* all : {&ours, &theirs})
                 for (int thing : *all)
