@@ -127,7 +127,7 @@ void GameControl::ChangeActiveCamera(Camera* camera) {
 
 // ---- time
 
-void GameControl::SetTimeScale(float scale, int key) { GameManager::AddTimeScaleModifier(key, scale); }
+void GameControl::SetTimeScale(float scale, TimeKey key) { GameManager::AddTimeScaleModifier(key, scale); }
 void GameControl::PauseTime(float delay) {
     DelayedRestoreTimeToken.Cancel();
     if (delay <= 0) return SetTimeScale(0);

@@ -9,6 +9,7 @@
 #include <string_view>
 #include <vector>
 #include "app/events/listeners.h"
+#include "app/flow/timekeys.h"
 #include "app/jobs/callbackmanager.h"
 #include "battle/controller.h"
 #include "persistence/records/maps.h"
@@ -76,8 +77,7 @@ public:
     void ChangeActiveCamera(Camera* camera);  // the one before is switched off
 
     // ---- time: the level's own pause, apart from others (see GameManager). The last wish counts.
-    static constexpr int PAUSE_TIMESCALE_KEY = 592752;
-    static void SetTimeScale(float scale, int key = PAUSE_TIMESCALE_KEY);
+    static void SetTimeScale(float scale, TimeKey key = TimeKey::PAUSE_TIMESCALE_KEY);
     void PauseTime(float delay = 0);          // seconds of real time
     void RestoreTime(float delay = 0);
 

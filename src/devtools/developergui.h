@@ -39,7 +39,7 @@ public:
 private:
     static void unlock(LevelSettingTypeEnum type, LevelDifficulty difficulty);
     static void unlockMap(LevelSettingTypeEnum type);
-    TimeKey timeKey() const override { return CheatTime; }
+    TimeKey timeKey() const override { return TimeKey::Cheats; }
 
     Ref<InputField> GemInputField, GoldInputField, XPInputField;
 };

@@ -126,7 +126,7 @@ struct Flow : AppWorld {
 
 TEST_F(Flow, ASceneChangeRunsInItsOrder) {
     frame();
-    GameManager::AddTimeScaleModifier(7, 0.5f);
+    GameManager::AddTimeScaleModifier(TimeKey(7), 0.5f);
     GameManager::BulletTime(0.2f, 10);
     change(4);
     EXPECT_EQ(trace,
@@ -194,10 +194,10 @@ TEST_F(Flow, EverythingCanBeginAnewInTheMiddleOfAChange) {
 
 TEST_F(Flow, TimeIsTheProductOfItsModifiers) {
     using GM = GameManager;
-    GM::AddTimeScaleModifier(5, 0.5f);
-    GM::AddTimeScaleModifier(6, 0);
+    GM::AddTimeScaleModifier(TimeKey(5), 0.5f);
+    GM::AddTimeScaleModifier(TimeKey(6), 0);
     EXPECT_EQ(time.scale, 0);
-    GM::RemoveTimeScaleModifier(6);
+    GM::RemoveTimeScaleModifier(TimeKey(6));
     EXPECT_EQ(time.scale, 0.5f);
 
     int pauses = 0, resumes = 0;
@@ -226,7 +226,7 @@ TEST_F(Flow, TimeIsTheProductOfItsModifiers) {
     GM::SetDefault();
     float scaled = 0;
     for (float scale : {0.f, 0.3f, 1.f}) {
-        GM::AddTimeScaleModifier(1, scale);
+        GM::AddTimeScaleModifier(TimeKey(1), scale);
         frames(60);
         scaled += scale;
         EXPECT_NEAR(movers[150]->way, scaled, 0.05f);
@@ -242,7 +242,7 @@ TEST_F(Flow, TimeIsTheProductOfItsModifiers) {
     EXPECT_NEAR(time.scale, 0.2f, 0.001f);
     frames(50);
     EXPECT_EQ(time.scale, 1);
-    EXPECT_EQ(GM::GetTimeScaleModifier(GM::MODIFIER_BULLET_TIME), nullptr);
+    EXPECT_EQ(GM::GetTimeScaleModifier(TimeKey::MODIFIER_BULLET_TIME), nullptr);
 }
 
 TEST_F(Flow, DelayedCallsRunInTheOrderOfTheirTime) {

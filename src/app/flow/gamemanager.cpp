@@ -10,15 +10,15 @@ namespace Mirk {
 
 // ---- modifiers
 
-void GameManager::AddTimeScaleModifier(int key, float value) {
+void GameManager::AddTimeScaleModifier(TimeKey key, float value) {
     Instance().modifiers_[key] = value;
     UpdateTimeScale();
 }
-void GameManager::RemoveTimeScaleModifier(int key) {
+void GameManager::RemoveTimeScaleModifier(TimeKey key) {
     Instance().modifiers_.erase(key);
     UpdateTimeScale();
 }
-const float* GameManager::GetTimeScaleModifier(int key) {
+const float* GameManager::GetTimeScaleModifier(TimeKey key) {
     auto& all = Instance().modifiers_;
     auto found = all.find(key);
     return found == all.end() ? nullptr : &found->second;
@@ -45,13 +45,13 @@ void GameManager::Pause() {
     bool returning = g.SetPauseModifierToken.IsRunning();  // a resume that is still fading in ends here
     if (IsPaused() && !returning) return;
     g.SetPauseModifierToken.Cancel();
-    AddTimeScaleModifier(MODIFIER_PAUSE, 0);
+    AddTimeScaleModifier(TimeKey::MODIFIER_PAUSE, 0);
     OnPause();
 }
 void GameManager::Resume() {
     if (!IsPaused()) return;
     Instance().SetPauseModifierToken.Cancel();
-    RemoveTimeScaleModifier(MODIFIER_PAUSE);
+    RemoveTimeScaleModifier(TimeKey::MODIFIER_PAUSE);
     OnResume();
 }
 void GameManager::Resume(float seconds) {
@@ -64,7 +64,7 @@ void GameManager::Resume(float seconds) {
 
 // ---- fades and slow motion
 
-void GameManager::LerpTimeModifier(int key, float from, float to, float seconds, std::function<void()> onFinish) {
+void GameManager::LerpTimeModifier(TimeKey key, float from, float to, float seconds, std::function<void()> onFinish) {
     GameManager& g = Instance();
     g.LerpTimeInternalToken.Cancel();
     g.lerpKey_ = key;
@@ -80,8 +80,8 @@ void GameManager::OnCallback(int methodID, float value) {
     case MID_ON_LERP_TIME_END:
         if (auto finish = std::exchange(lerpFinish_, nullptr)) finish();
         break;
-    case MID_SET_PAUSE_MODIFIER: AddTimeScaleModifier(MODIFIER_PAUSE, value); break;
-    case MID_ON_PAUSE_MODIFIER_END: RemoveTimeScaleModifier(MODIFIER_PAUSE); break;
+    case MID_SET_PAUSE_MODIFIER: AddTimeScaleModifier(TimeKey::MODIFIER_PAUSE, value); break;
+    case MID_ON_PAUSE_MODIFIER_END: RemoveTimeScaleModifier(TimeKey::MODIFIER_PAUSE); break;
     }
 }
 void GameManager::FreeTokens() {
@@ -91,10 +91,10 @@ void GameManager::FreeTokens() {
 
 void GameManager::BulletTime(float scale, float fadeDuration, float duration, TimeAction action, std::function<void()> onFinish) {
     GameManager& g = Instance();
-    const float* current = GetTimeScaleModifier(MODIFIER_BULLET_TIME);
+    const float* current = GetTimeScaleModifier(TimeKey::MODIFIER_BULLET_TIME);
     float start = current ? *current : 1;
     routines().stop(g.bullet_);
-    AddTimeScaleModifier(MODIFIER_BULLET_TIME, start);
+    AddTimeScaleModifier(TimeKey::MODIFIER_BULLET_TIME, start);
     if (!action) action = [](float) {};
     if (!onFinish) onFinish = [] {};
     g.bullet_ = CoroutineHandler::Instance()->startRoutine(g.bulletTime(start, clamp01(scale), fadeDuration, duration, std::move(action), std::move(onFinish)));
@@ -104,11 +104,11 @@ Routine GameManager::bulletTime(float start, float scale, float fadeDuration, fl
     float hold = std::max(0.f, duration - fadeDuration), elapsed = 0;
     while (elapsed < fadeDuration) {
         elapsed += RealUnscaledDeltaTime();
-        AddTimeScaleModifier(MODIFIER_BULLET_TIME, lerp(start, scale, elapsed / fadeDuration));
+        AddTimeScaleModifier(TimeKey::MODIFIER_BULLET_TIME, lerp(start, scale, elapsed / fadeDuration));
         action(elapsed);
         co_await nextFrame();
     }
-    AddTimeScaleModifier(MODIFIER_BULLET_TIME, scale);
+    AddTimeScaleModifier(TimeKey::MODIFIER_BULLET_TIME, scale);
     action(elapsed);
     if (duration < 0) {
         onFinish();
@@ -122,11 +122,11 @@ Routine GameManager::bulletTime(float start, float scale, float fadeDuration, fl
     for (float back = 0; back < fadeDuration;) {
         back += RealUnscaledDeltaTime();
         elapsed += RealUnscaledDeltaTime();
-        AddTimeScaleModifier(MODIFIER_BULLET_TIME, lerp(scale, 1, back / fadeDuration));
+        AddTimeScaleModifier(TimeKey::MODIFIER_BULLET_TIME, lerp(scale, 1, back / fadeDuration));
         action(elapsed);
         co_await nextFrame();
     }
-    RemoveTimeScaleModifier(MODIFIER_BULLET_TIME);
+    RemoveTimeScaleModifier(TimeKey::MODIFIER_BULLET_TIME);
     action(elapsed);
     onFinish();
 }

@@ -6,6 +6,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include "app/flow/timekeys.h"
 #include "app/jobs/callbackmanager.h"
 #include "app/singletons/singleton.h"
 #include "engine/core/event.h"
@@ -15,29 +16,27 @@ namespace Mirk {
 
 class GameManager : public Object, public BasicSingleton<GameManager>, public virtual ICallbackReceiver {
 public:
-    static constexpr int MODIFIER_PAUSE = 0, MODIFIER_BULLET_TIME = -1;
-
     static inline Event<> OnPause, OnResume;
     static inline Event<> OnLevelLoadStarted;    // at the start of every request
     static inline Event<> OnBeforeLevelLoaded;   // between two scenes
     static inline Event<int> OnSceneUnloadedListeners, OnSceneLoadedListeners, OnSceneActivatedListeners;  // build index
 
     // ---- time
-    static void AddTimeScaleModifier(int key, float value);     // replaces one that is there
-    static void ChangeTimeScaleModifier(int key, float value) { AddTimeScaleModifier(key, value); }
-    static void RemoveTimeScaleModifier(int key);
-    static const float* GetTimeScaleModifier(int key);          // null: there is none
+    static void AddTimeScaleModifier(TimeKey key, float value);  // replaces one that is there
+    static void ChangeTimeScaleModifier(TimeKey key, float value) { AddTimeScaleModifier(key, value); }
+    static void RemoveTimeScaleModifier(TimeKey key);
+    static const float* GetTimeScaleModifier(TimeKey key);       // null: there is none
     static float CurrentTimeScale();
     static void UpdateTimeScale(float mod = 1);
-    static void SetDefault();                                   // normal time, whatever was going on
+    static void SetDefault();                                    // normal time, whatever was going on
 
-    static bool IsPaused() { return GetTimeScaleModifier(MODIFIER_PAUSE); }
+    static bool IsPaused() { return GetTimeScaleModifier(TimeKey::MODIFIER_PAUSE); }
     static float RealUnscaledDeltaTime() { return IsPaused() ? 0 : time.unscaledDelta; }
     static void Pause();
     static void Resume();                // at once
     static void Resume(float seconds);   // time comes back little by little; OnResume is raised at once
 
-    static void LerpTimeModifier(int key, float from, float to, float seconds, std::function<void()> onFinish = nullptr);
+    static void LerpTimeModifier(TimeKey key, float from, float to, float seconds, std::function<void()> onFinish = nullptr);
     // Slow motion: fades in, holds, fades out; without a duration it holds until the scene changes.
     using TimeAction = std::function<void(float)>;
     static void BulletTime(float scale, float fadeDuration, float duration = -1, TimeAction action = nullptr, std::function<void()> onFinish = nullptr);
@@ -61,8 +60,8 @@ private:
     enum { MID_LERP_TIME_INTERNAL, MID_ON_LERP_TIME_END, MID_SET_PAUSE_MODIFIER, MID_ON_PAUSE_MODIFIER_END };
     Routine bulletTime(float start, float scale, float fadeDuration, float duration, TimeAction action, std::function<void()> onFinish);
 
-    std::map<int, float> modifiers_;
-    int lerpKey_ = 0;
+    std::map<TimeKey, float> modifiers_;
+    TimeKey lerpKey_{};
     float lerpFrom_ = 0, lerpTo_ = 0;
     std::function<void()> lerpFinish_;
     RoutineHandle bullet_;

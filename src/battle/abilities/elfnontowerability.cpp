@@ -25,7 +25,7 @@ void ElfNonTowerAbility::onDisable() {
 void ElfNonTowerAbility::slow(bool on) {
     OnUpdateToken.Cancel();
     if (on) OnUpdateToken = CallbackManager::OnUpdate(this, 0);
-    GameControl::SetTimeScale(on ? TimeReduction : 1, ELF_TOWER_ABILITY_TIMESCALE_KEY);
+    GameControl::SetTimeScale(on ? TimeReduction : 1, TimeKey::ELF_TOWER_ABILITY_TIMESCALE_KEY);
     if (GameControl::Instance) GameControl::Instance->SpeedUpFactor = on ? 1 / TimeReduction : 1;
     if (auto& picture = LuminanceEffect::Instance) on ? picture->StartEffect() : picture->StopEffect();
 }

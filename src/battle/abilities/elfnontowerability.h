@@ -9,7 +9,6 @@ namespace Mirk {
 
 class ElfNonTowerAbility final : public BaseBehaviour, public IIngameAbility, public virtual ICallbackReceiver {
 public:
-    static constexpr int ELF_TOWER_ABILITY_TIMESCALE_KEY = 92642;
     float TimeReduction = 0.5f;                // the game's pace meanwhile
 
     void Initialize(Shooter&) override {}

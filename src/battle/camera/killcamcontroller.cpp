@@ -75,17 +75,17 @@ void KillCamController::setKillCam(KillCamState state, Arrow* arrow) {
     case KillCamState::OnArrow:
         pressed_ = false;
         ShortestFilmToken = CallbackManager::DelayedCallback(this, MID_SHORTEST_FILM, ShortestFilm);
-        GameControl::SetTimeScale(0.5f, KILLCAM_TIMESCALE_KEY);
+        GameControl::SetTimeScale(0.5f, TimeKey::KILLCAM_TIMESCALE_KEY);
         gameControl().ChangeActiveCamera(arrow->KillCam.get());
         break;
     case KillCamState::OnEnemy:
-        GameControl::SetTimeScale(0.3f, KILLCAM_TIMESCALE_KEY);
+        GameControl::SetTimeScale(0.3f, TimeKey::KILLCAM_TIMESCALE_KEY);
         if (rig) gameControl().ChangeActiveCamera(rig->MainCamera.get());
         StopKillCamToken = CallbackManager::DelayedCallback(this, MID_STOP_KILL_CAM, 1, GameTime);
         break;
     case KillCamState::None:
         ShortestFilmToken.Cancel();
-        GameControl::SetTimeScale(1, KILLCAM_TIMESCALE_KEY);
+        GameControl::SetTimeScale(1, TimeKey::KILLCAM_TIMESCALE_KEY);
         if (rig) gameControl().ChangeActiveCamera(rig->MainCamera.get());
         arrow_ = nullptr;
         break;

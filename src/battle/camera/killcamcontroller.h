@@ -13,7 +13,6 @@ namespace Mirk {
 class KillCamController final : public BaseGameController, public ICameraController, public virtual ICallbackReceiver,
                                 public Listens<ILevelStateListener, IInputListener, IArrowListener, IArrowCollisionListener, ITutorialStartedListener, ITutorialFinishedListener> {
 public:
-    static constexpr int KILLCAM_TIMESCALE_KEY = 1324;
     static constexpr float Chance = 0.25f, LatestProgress = 0.8f;  // nobody near the tower is followed
     static constexpr float ShortestFilm = 0.5f;                    // seconds: a hand that is quicker would see nothing but flashes
 

@@ -29,7 +29,7 @@ void PathController::OnLevelEnded(LevelEndType) {  // a turn that has begun goes
     enabled_ = false;
     TryToTurnToPathToken.Cancel();
     TryToChangeToWorstPathToken.Cancel();
-    GameControl::SetTimeScale(1, CAMERA_TURN_TIMESCALE_KEY);
+    GameControl::SetTimeScale(1, TimeKey::CAMERA_TURN_TIMESCALE_KEY);
 }
 void PathController::OnWeaponStateChanged(WeaponState state) { isShooting_ = state != WeaponState::Prepared; }
 
@@ -57,12 +57,12 @@ void PathController::startTurn() {
     previous_ = current_;
     face(requested_);
     EventQueue::NotifyOnLaneTransitionStarted(previous_, current_);
-    GameControl::SetTimeScale(0.1f, CAMERA_TURN_TIMESCALE_KEY);
+    GameControl::SetTimeScale(0.1f, TimeKey::CAMERA_TURN_TIMESCALE_KEY);
     OnTurnToken = CallbackManager::PeriodicCallback(this, MID_ON_TURN, MID_ON_TURN_END, TurnDuration);
 }
 void PathController::endTurn() {
     isTurning_ = false;
-    GameControl::SetTimeScale(1, CAMERA_TURN_TIMESCALE_KEY);
+    GameControl::SetTimeScale(1, TimeKey::CAMERA_TURN_TIMESCALE_KEY);
     EventQueue::NotifyOnLaneTransitionFinished(previous_, current_);
 }
 void PathController::face(int lane) {

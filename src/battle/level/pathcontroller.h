@@ -15,7 +15,6 @@ class PathController final : public BaseGameController, public virtual ICallback
                              public Listens<ILevelStateListener, IWeaponStateListener, IEnemyListener> {
 public:
     static constexpr float TurnDuration = 0.5f;   // of real time; the game then runs at a tenth
-    static constexpr int CAMERA_TURN_TIMESCALE_KEY = 4986712;
 
     int CurrentPathIndex() const { return current_; }     // the faced lane
     void TurnToPath(int lane);                            // as soon as that is possible; the last wish counts

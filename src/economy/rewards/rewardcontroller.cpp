@@ -88,7 +88,7 @@ void RewardController::RewardPopup() {
     RewardController& chests = Instance();
     if (!chests.chest_) return;
     chests.validate();
-    GameManager::AddTimeScaleModifier(TimeKey, 0);
+    GameManager::AddTimeScaleModifier(TimeKey::TIME_ID_REWARD, 0);
     chests.open();
 }
 void RewardController::open() {  // only a video can be refused: what needs none is the player's, however he closes it
@@ -117,7 +117,7 @@ void RewardController::dismiss() {
 }
 void RewardController::clear() {
     SetReward(nullptr);
-    GameManager::RemoveTimeScaleModifier(TimeKey);
+    GameManager::RemoveTimeScaleModifier(TimeKey::TIME_ID_REWARD);
 }
 
 }  // namespace Mirk

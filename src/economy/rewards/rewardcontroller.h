@@ -15,7 +15,6 @@ namespace Mirk {
 class RewardController final : public Object, public BasicSingleton<RewardController>, public IControl {
 public:
     using Action = std::function<void()>;
-    static constexpr int TimeKey = 1953;
 
     // Given at the start by those who stand above the economy: the systems of a level and of a survival play, and the panel. It calls
     // one of the two.

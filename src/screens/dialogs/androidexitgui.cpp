@@ -8,11 +8,10 @@
 
 namespace Mirk {
 namespace {
-constexpr int MODIFIER = 20000;
 PooledRef<PurchaseGUI> question;
 void hide() {
     question->Hide();
-    GameManager::RemoveTimeScaleModifier(MODIFIER);
+    GameManager::RemoveTimeScaleModifier(TimeKey::ExitQuestion);
 }
 }  // namespace
 
@@ -21,7 +20,7 @@ void AndroidExitGUI::OnBackKey() { IsVisible() ? hide() : Show(); }
 
 void AndroidExitGUI::Show() {
     if (IsVisible() || Common::UITransitionCount() || LoadingHandler::IsLoading()) return;
-    GameManager::AddTimeScaleModifier(MODIFIER, 0);
+    GameManager::AddTimeScaleModifier(TimeKey::ExitQuestion, 0);
     question = PurchaseGUIPool::Get(OverlayLayer::Exit);  // a change of scenes closes it, and gives time back
     question->AlwaysActive = true;
     question->SetDescription(LanguageManagerGenerated::get_exit_game());

@@ -10,7 +10,6 @@
 #include "engine/ui/events/screenpoint.h"
 #include "foundation/lists/search.h"
 #include "screens/menu/menustatgui.h"
-#include "ui/panels/common.h"
 
 namespace Mirk {
 
@@ -18,7 +17,7 @@ constexpr float takenWhole = 1000;  // all has landed long ago
 static bool isMoney(CurrencyType type) { return type == CurrencyType::Gold || type == CurrencyType::Gem; }
 
 void RewardGUI::Show(const ChestReward& reward, std::function<void()> success, std::function<void()> fail) {
-    Canvas& canvas = ScreenSpaceCanvas::Get(Layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    Canvas& canvas = ScreenSpaceCanvas::Get(Layer);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     ++shown_;
@@ -33,7 +32,7 @@ void RewardGUI::Show(const ChestReward& reward, std::function<void()> success, s
     Behind->setBlocksRaycasts(true);
     Panel->object().setActive(true);
     object().setActive(true);
-    GameManager::AddTimeScaleModifier(TimeKey, 0);
+    GameManager::AddTimeScaleModifier(TimeKey::OpenChest, 0);
     showPurse(Any(kinds_, isMoney));
     clock_ = watched_ ? TreasureChest::Shakes : TreasureChest::Falls - 0.1f;  // after its video it stands there already
     showAt(clock_);
@@ -121,7 +120,7 @@ void RewardGUI::Hide() {
     object().setActive(false);
     canvas_.Release();
 }
-void RewardGUI::onDisable() { GameManager::RemoveTimeScaleModifier(TimeKey); }
+void RewardGUI::onDisable() { GameManager::RemoveTimeScaleModifier(TimeKey::OpenChest); }
 
 // The panel stays behind its video: should that never end, the player can still close it, and goes on without.
 void RewardGUI::OnMiddleButton() {

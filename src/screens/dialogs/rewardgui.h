@@ -16,7 +16,6 @@ class RewardGUI final : public MirkSingleton<RewardGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/RewardGUI"};
     static constexpr PanelLayer Layer = PanelLayer::Chosen;
-    static constexpr int TimeKey = 1958;
     static constexpr float WIDTH = 125, PADDING = 10;
     static inline std::string CustomRewardDescription, CustomRewardTitle;  // for the next video's chest alone
 

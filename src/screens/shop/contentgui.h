@@ -15,7 +15,7 @@ public:
     static void describe(Types&);
 
 private:
-    TimeKey timeKey() const override { return ContentTime; }
+    TimeKey timeKey() const override { return TimeKey::BundleContents; }
     void Setup(std::shared_ptr<PurchaseItem> bundle);
     void OnPurchaseButton();                // pressed
     void OnPanelClick();

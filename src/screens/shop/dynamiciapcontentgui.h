@@ -16,7 +16,7 @@ public:
     static void describe(Types&);
 
 private:
-    TimeKey timeKey() const override { return OfferTime; }
+    TimeKey timeKey() const override { return TimeKey::Offer; }
     void OnPurchaseButton();                // pressed
 
     Ref<CardSheet> Sheet;

@@ -31,7 +31,7 @@ public:
 private:
     enum { MID_NEXT_FRAME = MID_FIRST_OF_PANEL };
     void OnPanelCallback(int, float) override { if (IsActive() && !Setup(CurrentType)) hide(); }  // the last thing may have been bought
-    TimeKey timeKey() const override { return ShopTime; }
+    TimeKey timeKey() const override { return TimeKey::Shop; }
     bool Setup(PurchaseCategoryType page);        // false: it has no goods
 
     Ref<CardSheet> Sheet;

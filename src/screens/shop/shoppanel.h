@@ -1,6 +1,7 @@
 // ShopPanel: what the shop and a bundle's contents have in common: they lie over everything that can lack gold or gems, also over a
 // battle, which stands still meanwhile, and they are kept across scenes.
 #pragma once
+#include "app/flow/timekeys.h"
 #include "ui/panels/fadeablegui.h"
 
 namespace Mirk {
@@ -13,7 +14,6 @@ public:
     static void describe(Types&);
 
 protected:
-    enum TimeKey { ShopTime = 1954, ContentTime, CheatTime, OfferTime };
     void OnHideButton() { hide(); }
 
 private:

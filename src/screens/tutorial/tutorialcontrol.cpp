@@ -225,13 +225,12 @@ Routine TutorialControl::select(ArrowType kind, int message) {
 
 Routine TutorialControl::AskBloodMode() {
     struct Question {                          // it goes with the lesson
-        enum { itsPause = 12312341 };          // key
         PooledRef<PurchaseGUI> dialog = PurchaseGUIPool::Get(OverlayLayer::Dialog);
-        Question() { GameManager::AddTimeScaleModifier(itsPause, 0); }
+        Question() { GameManager::AddTimeScaleModifier(TimeKey::BloodQuestion, 0); }
         Question(const Question&) = delete;
         ~Question() {
             if (dialog) dialog->Hide();
-            GameManager::RemoveTimeScaleModifier(itsPause);
+            GameManager::RemoveTimeScaleModifier(TimeKey::BloodQuestion);
         }
     } question;
     PurchaseGUI* dialog = question.dialog.get();

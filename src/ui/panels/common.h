@@ -41,7 +41,6 @@ public:
     static constexpr float LEVEL_END_DELAY = 4;                     // seconds
     static constexpr float ARROW_MAGIC_CONSTANT = 6;
     static constexpr float RewardAnimationDuration = 1;             // seconds in which a reward counts up
-    static constexpr int TIME_ID_REWARD = 1953;                     // key of the reward popup's pause
     static constexpr int ID_NONE = -1;
     static constexpr const char* REWARD_ANALYTIC_BEFORE_CHALLENGE = "BeforeChallenge";
     static constexpr const char* REWARD_ANALYTIC_BEFORE_SURVIVAL = "BeforeSurvival";

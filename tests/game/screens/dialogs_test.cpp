@@ -27,12 +27,12 @@ struct Dialogs : BattleTest {
 
 // The pace comes back as it then is, also when something else has changed it meanwhile.
 TEST_F(Dialogs, TheGameStandsStillWhileItIsAskedToEnd) {
-    GameManager::AddTimeScaleModifier(7, 0.5f);
+    GameManager::AddTimeScaleModifier(TimeKey(7), 0.5f);
     back();
     back();
     ASSERT_TRUE(AndroidExitGUI::IsVisible());
     EXPECT_EQ(time.scale, 0);
-    GameManager::AddTimeScaleModifier(7, 0.25f);
+    GameManager::AddTimeScaleModifier(TimeKey(7), 0.25f);
     EXPECT_EQ(time.scale, 0);
     answer("Panel/Content/Buttons/Cancel");
     EXPECT_FALSE(AndroidExitGUI::IsVisible());
