@@ -10,7 +10,6 @@
 #include "engine/ui/text/text.h"
 #include "game/battle/battletest.h"
 #include "ui/canvas/canvasprovider.h"
-#include "ui/panels/common.h"
 #include "ui/panels/herpelement.h"
 
 namespace Mirk {
@@ -66,7 +65,7 @@ TEST_F(TemplatesTest, HaveRoomForEveryLanguageOnEveryScreen) {
             for (vec2 screen : {vec2(1280, 720), vec2(1600, 720), vec2(1024, 768)}) {
                 input().resize(int(screen.x), int(screen.y));
                 play(1);
-                Canvas& canvas = ScreenSpaceCanvas::Get(PanelLayer::Panel, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+                Canvas& canvas = ScreenSpaceCanvas::Get(PanelLayer::Panel);
                 auto original = Resources::load<Template>(name);
                 ASSERT_TRUE(original) << name;
                 if (!RectTransform::of(original->root())) continue;

@@ -15,7 +15,6 @@
 #include "screens/menu/moregamesgui.h"
 #include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
-#include "ui/panels/common.h"
 
 namespace Mirk {
 namespace {
@@ -26,7 +25,7 @@ bool hasMetSmith() { return TutorialManager::IsTutorialCompleted(TutorialManager
 }  // namespace
 
 void MenuGUI::Show(bool isSmithOpened) {
-    Canvas& canvas = ScreenSpaceCanvas::Get(Layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    Canvas& canvas = ScreenSpaceCanvas::Get(Layer);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     atSmith_ = isSmithOpened;

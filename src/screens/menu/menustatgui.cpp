@@ -9,13 +9,12 @@
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/shop/shopgui.h"
 #include "screens/tutorial/tutorialmanager.h"
-#include "ui/panels/common.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
 void MenuStatGUI::OnSingletonInitComplete() {
-    object().setParent(&OverlayCanvas::Get(Layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT).object(), false);
+    object().setParent(&OverlayCanvas::Get(Layer).object(), false);
     sides_[0].herp = Left;
     sides_[1].herp = Right;
     for (int side : {0, 1}) {
@@ -35,7 +34,7 @@ void MenuStatGUI::Show(bool interactable) {
 }
 void MenuStatGUI::Show(StatSide which, bool interactable) {
     OnAnimationFinishedDelayedToken.Cancel();
-    canvas_ = CanvasUse(OverlayCanvas::Get(Layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT));
+    canvas_ = CanvasUse(OverlayCanvas::Get(Layer));
     for (int i : {0, 1}) {
         if (which != StatSide::Both && int(which) != i) continue;
         Side& side = sides_[size_t(i)];

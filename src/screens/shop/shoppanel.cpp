@@ -8,7 +8,7 @@
 namespace Mirk {
 
 void ShopPanel::OnSingletonInitComplete() {
-    DefaultCanvas = &OverlayCanvas::Get(OverlayLayer::Shop, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    DefaultCanvas = &OverlayCanvas::Get(OverlayLayer::Shop);
     FadeablePanel::OnSingletonInitComplete();
 }
 void ShopPanel::OnVisible() {

@@ -9,7 +9,6 @@
 #include "screens/menu/storygui.h"
 #include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialgui.h"
-#include "ui/panels/common.h"
 
 namespace Mirk {
 
@@ -27,7 +26,7 @@ static vec2 freePlace() {
 
 void MessageGUI::Show(const Message& message, Answer<bool> told, SceneObject* about) {
     overTraps_ = TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive();  // which are dark already
-    Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? PanelLayer::OverBattle : PanelLayer::Speaker, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? PanelLayer::OverBattle : PanelLayer::Speaker);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
     object().setActive(true);

@@ -4,7 +4,7 @@
 //   ScreenSpaceCanvas  before the ui's own camera: the usual home of panels. It goes with its scene.
 //   OverlayCanvas      over everything that cameras see, whatever their layers say: dialogs. It is kept across scenes.
 //
-//   Canvas& canvas = OverlayCanvas::Get(OverlayLayer::Dialog, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+//   Canvas& canvas = OverlayCanvas::Get(OverlayLayer::Dialog);
 //   CanvasUse use(canvas);                     // on, as long as this lives
 #pragma once
 #include <vector>
@@ -12,6 +12,7 @@
 #include "engine/render/camera.h"
 #include "engine/ui/canvas.h"
 #include "ui/canvas/panellayers.h"
+#include "ui/panels/common.h"
 
 namespace Mirk {
 
@@ -42,6 +43,7 @@ private:
 template <class T, class Layer>
 class SharedCanvases : public MirkSingleton<T, CanvasProvider> {
 public:
+    static Canvas& Get(Layer layer) { return Get(layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT); }  // for panels and dialogs
     // isWidthMatch: as high as the reference; otherwise as wide.
     static Canvas& Get(Layer layer, bool isWidthMatch, bool useRaycaster, int width = CanvasProvider::DEFAULT_WIDTH, int height = CanvasProvider::DEFAULT_HEIGHT) {
         return T::Instance()->get({.Layer = int(layer), .IsWidthMatch = isWidthMatch, .UseRaycaster = useRaycaster, .Width = width, .Height = height});

@@ -7,13 +7,12 @@
 #include "ui/canvas/sharedeventsystem.h"
 #include "ui/canvas/worldspacecanvasgui.h"
 #include "ui/effects/parallaxcamera.h"
-#include "ui/panels/common.h"
 
 namespace Mirk {
 
 void DescriptionGUI::Open(vec2 viewPort, DismissType dismiss, const Words& words, Action onClose, Action onClick) {
     auto bubble = Instance();
-    Canvas& canvas = ScreenSpaceCanvas::Get(Layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    Canvas& canvas = ScreenSpaceCanvas::Get(Layer);
     bubble->canvas_ = CanvasUse(canvas);
     bubble->begin(canvas.object(), words, dismiss, std::move(onClose), std::move(onClick));
     bubble->standAt(viewPort);

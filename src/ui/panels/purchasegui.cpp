@@ -41,7 +41,7 @@ PurchaseGUI* PurchaseGUIPool::GetLatestActive() {
 }
 
 void PurchaseGUI::init(OverlayLayer layer) {
-    Canvas& canvas = OverlayCanvas::Get(layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
+    Canvas& canvas = OverlayCanvas::Get(layer);
     layer_ = layer;
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
