@@ -142,11 +142,6 @@ void readProgress() {
     WexaDataController::Data();
     isProgressLost = wasThere && !StorageManager::HasLocalSave<WexaData>();
 }
-// The buttons of a victory lead on to the next day; who closed the game before he pressed one goes on there, too. An older day stays chosen.
-void goOnAfterVictory() {
-    const int next = Profile::SelectedMapSetting().GetMaxLevelForDifficulty(Profile::SelectedDifficulty());
-    if (Profile::SelectedLevel() == next - 1) Profile::SetSelectedLevel(next);
-}
 void applyLanguage() {
     DeviceData::SetDefaultLanguage();
     Logo::SetDefaultLanguage = DeviceData::SetDefaultLanguage;
@@ -172,7 +167,6 @@ constexpr RTInvoker::Step afterScene[] = {
     {"saved objects", StorageManager::Init},
     {"warning when they can't be saved", SaveWarning::Init},
     {"signed in", signIn},
-    {"next day", goOnAfterVictory},
     {"pay for earlier levels", LevelPay::Init},
     {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},

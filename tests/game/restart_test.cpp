@@ -108,13 +108,12 @@ TEST(Restart, ProgressIsThereAgain) {
     }, testing::ExitedWithCode(0), "");
     EXPECT_EXIT(play([] {
         const int firstEvening = Achievements::Instance().AchievementList[0].Reward;
-        bool same = Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) && Profile::SelectedLevel() == 1 && Profile::Gold() == 150 && Profile::Premium() == 11 + firstEvening &&
+        bool same = Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man) && Profile::Gold() == 150 && Profile::Premium() == 11 + firstEvening &&
                     Profile::CurrentLevel() == 2 && DeviceData::Instance()->Language() == 27 && AudioManager::MusicVolume() == 0.5f;
         if (!same) std::_Exit(2);
     }), testing::ExitedWithCode(0), "");
 }
 
-// A closed terminal, too, ends the game in order.
 // A closed terminal, too, ends the game in order.
 TEST(Restart, AKilledGameKeepsWhatWasWonAndWhatWasBoughtInTheYard) {
     testing::GTEST_FLAG(death_test_style) = "threadsafe";
@@ -138,7 +137,7 @@ TEST(Restart, AKilledGameKeepsWhatWasWonAndWhatWasBoughtInTheYard) {
             }).keep();
         });
     };
-    EXPECT_EXIT(start([] { std::raise(Profile::Gold() == 150 ? SIGHUP : SIGABRT); }), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(start([] { std::raise(Profile::Gold() == 150 && Profile::SelectedLevel() == 1 ? SIGHUP : SIGABRT); }), testing::ExitedWithCode(0), "");
     EXPECT_EXIT(start([] {
         if (Profile::Gold() != 150) std::_Exit(2);
         Profile::AddGold(-20);

@@ -88,6 +88,7 @@ void WexaDataController::OnItemPurchased(const Item& item) {
 // ---- plays
 
 std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel() {
+    Data().IsSelectedLevelWon = false;
     return StartNewLevel(SelectedSetting(), SelectedLevel(), SelectedDifficulty());
 }
 std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel(LevelSettingTypeEnum setting, int level,

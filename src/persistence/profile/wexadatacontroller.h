@@ -49,6 +49,7 @@ public:
     static void LevelCompleted(const Level& level, int starCount, CompletedLevelHistory& play) {
         level.CalculateRewards(Data(), starCount, play);
         play.StarCount = starCount;
+        Data().IsSelectedLevelWon = starCount > 0;
         Data().Played();
         EventQueue::NotifyOnLevelCompleted(&play);
         Save();  // while the result is shown, the game may be killed
@@ -59,7 +60,10 @@ public:
     static LevelSettingTypeEnum SelectedSetting() { return LevelSettingTypeEnum(Data().SelectedSetting); }
     static void SetSelectedSetting(LevelSettingTypeEnum setting);
     static int SelectedLevel() { return Data().SelectedLevel; }
-    static void SetSelectedLevel(int level) { Data().SelectedLevel = level; }
+    static void SetSelectedLevel(int level) {
+        Data().SelectedLevel = level;
+        Data().IsSelectedLevelWon = false;
+    }
     static LevelDifficulty SelectedDifficulty() { return Data().SelectedDifficulty; }
     static void SetSelectedDifficulty(LevelDifficulty difficulty);
     static MapSetting& SelectedMapSetting() { return Data().Map(SelectedSetting()); }

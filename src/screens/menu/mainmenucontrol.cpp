@@ -6,6 +6,7 @@
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/raycaster.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
 #include "screens/menu/mainmenuworldgui.h"
 #include "screens/menu/menucamera.h"
@@ -22,6 +23,16 @@
 namespace Mirk {
 using Sounds = AudioManagerGenerated;
 
+// Whoever comes from a victory goes on with the next day, after a map's last one with the next archer; also when he has ended the program there.
+static void selectDay() {
+    if (Profile::Data().IsSelectedLevelWon) {
+        const int won = Profile::SelectedLevel();
+        CommonButtonActions::AdvanceLevel();
+        if (Profile::SelectedLevel() == won) Profile::SelectLastLevel();
+    }
+    Profile::SelectPlayableLevel();            // a survival play has chosen another map, and may have ended with the program
+}
+
 void MainMenuControl::Initialize() {
     Current = this;
     ParallaxCamera::DisableParallax = !Profile::Parallax();
@@ -30,7 +41,7 @@ void MainMenuControl::Initialize() {
     Sounds::Air_crickets.Play().StartRandomLooping();
     Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
     Smith::Settle();
-    if (!Profile::IsSurvivalMode) Profile::SelectPlayableLevel();  // a survival play has chosen another map, and may have ended with the program
+    if (!Profile::IsSurvivalMode) selectDay();
     TutorialManager::BeginInMenu();
     if (TutorialManager::HasActiveTutorial()) FirstScreenSmith = TutorialManager::BeginsAtSmith();
     auto camera = MenuCamera::Instance();

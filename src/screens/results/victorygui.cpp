@@ -28,20 +28,6 @@ void VictoryGUI::OnFinish() {
     NextDayPulse->enable(!Lesson::HasActiveTutorial());
 }
 
-// To the next day; after a map's last one to the next archer.
-static void goOn() {
-    const int day = Profile::SelectedLevel();
-    CommonButtonActions::AdvanceLevel();
-    if (Profile::SelectedLevel() == day) Profile::SelectLastLevel();
-}
-void VictoryGUI::OnMenuButton() {
-    goOn();
-    ResultScreen::OnMenuButton();
-}
-void VictoryGUI::OnSmithButton() {
-    goOn();
-    ResultScreen::OnSmithButton();
-}
 void VictoryGUI::OnNextLevelButton() { CommonButtonActions::OnNextLevelButton(); }
 
 void VictoryGUI::describe(Types& types) {

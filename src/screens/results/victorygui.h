@@ -26,8 +26,6 @@ private:
     bool WillShowTutorial() const override { return isSmithLessonDue() || ResultScreen::WillShowTutorial(); }
     void PrepareButtons(bool lessonLeads) override;
     void OnFinish() override;
-    void OnMenuButton() override;                          // whoever comes back goes on with the next day
-    void OnSmithButton() override;
     void OnNextLevelButton();
 };
 

@@ -179,12 +179,13 @@ TEST_F(ResultsTest, AfterAMapsLastDayTheNextArcherWaits) {
     auto& days = Profile::SelectedMapSetting().Normal.emplace();
     while (std::ssize(days) < 24) days.emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 1;
     Profile::SetSelectedLevel(23);
-    VictoryGUI::Show(std::make_shared<CompletedLevelHistory>(), Level());
-    for (int taps = 0; !buttonsStand(*VictoryGUI::Instance()) && taps < 100; ++taps) {
+    ResultScreen& result = end(LevelEndType::Win);
+    for (int taps = 0; !buttonsStand(result) && taps < 200; ++taps) {
         tap();
         play(10);
     }
-    VictoryGUI::Instance()->object().find("BottomPanel/SmithButton/SmithInput")->get<Button>()->click();
+    result.object().find("BottomPanel/SmithButton/SmithInput")->get<Button>()->click();
+    ASSERT_TRUE(playUntil([] { return !LoadingHandler::IsLoading(); }, 2000));
     EXPECT_EQ(std::pair(Profile::SelectedSetting(), Profile::SelectedLevel()), std::pair(LevelSettingTypeEnum::Dwarf, 0));
 }
 

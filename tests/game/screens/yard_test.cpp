@@ -213,6 +213,26 @@ TEST_F(Yard, TheDwarfOpensHisMap) {
     EXPECT_EQ(Profile::SelectedSetting(), LevelSettingTypeEnum::Dwarf);
 }
 
+TEST_F(Yard, AVictoryLeadsOnUnlessThePlayerHasChosen) {
+    using enum LevelSettingTypeEnum;
+    struct {
+        bool isJustWon;
+        int day;
+        LevelSettingTypeEnum thenMap;
+        int thenDay;
+    } cases[] = {{true, 4, Man, 5}, {true, 23, Dwarf, 0}, {false, 22, Man, 22}, {false, 23, Man, 23}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.day);
+        Profile::SetSelectedSetting(Man);
+        Profile::SetSelectedLevel(c.day);
+        Profile::Data().IsSelectedLevelWon = c.isJustWon;
+        for (int start = 0; start < 2; ++start) {  // the second time nothing is new
+            open(1, 24);
+            EXPECT_EQ(std::pair(Profile::SelectedSetting(), Profile::SelectedLevel()), std::pair(c.thenMap, c.thenDay));
+        }
+    }
+}
+
 TEST_F(Yard, TheDaysComeAlsoWithoutAFlash) {
     pressArcher(0);
     EXPECT_GT(Common::UITransitionCount(), 0);
