@@ -5,8 +5,8 @@
 //   WexaDataController::LevelCompleted(level, 3, *play);
 //
 // The profile is loaded on first use, and saved at each level's end, soon after each payment in the yard, at every scene change and
-// whenever the game goes into the background. It can be replaced as a whole, by StorageManager::Set: whoever keeps a part of it lets go when it is told of the
-// invalidation.
+// whenever the game goes into the background. It can be replaced as a whole, by StorageManager::Set: whoever keeps a part of it lets go
+// at OnWexaDataInvalidate.
 #pragma once
 #include "app/events/eventqueue.h"
 #include "app/jobs/callbackmanager.h"

@@ -1,5 +1,5 @@
 // TrapDropZone: a place for a trap on the faced lane, as it lies over the battlefield. A free one shows a ring, and a small arrow
-// while a trap that it takes is carried; a press on a taken one gives the trap back. Each says below which it is.
+// while a trap that it takes is carried; a press on a taken one gives the trap back. Words below it say which of the two it is.
 #pragma once
 #include "app/behaviours/basebehaviour.h"
 #include "app/events/listens.h"

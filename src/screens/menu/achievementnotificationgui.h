@@ -1,5 +1,6 @@
-// AchievementNotificationGUI: the banner that tells of an achievement, wherever the player is. It takes no press, and several come one
-// after another. A change of scenes sends it away; those that wait come in the next one. So does a panel over the yard or the result of a battle.
+// AchievementNotificationGUI: the banner that tells of an achievement, in the yard and in battle. It takes no press, and several come one
+// after another. A change of scenes sends it away, and so does whatever needs its place, such as a panel over the yard or the result of a
+// battle: then it comes again later.
 #pragma once
 #include <deque>
 #include "app/singletons/singleton.h"
