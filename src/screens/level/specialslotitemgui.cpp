@@ -29,7 +29,9 @@ void SpecialSlotItemGUI::onDestroy() {
     m_circleTween.Release();
 }
 
-void SpecialSlotItemGUI::OnUseButton() { currentAbilitySlot->Use(); }
+void SpecialSlotItemGUI::OnUseButton() {
+    if (currentAbilitySlot) currentAbilitySlot->Use();  // the level may be over already
+}
 void SpecialSlotItemGUI::OnAbilityUsed(IngameAbilitySlot* slot) {
     if (slot != currentAbilitySlot) return;
     Circle->setColor(ChargingColor);

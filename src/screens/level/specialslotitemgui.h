@@ -27,7 +27,7 @@ public:
 private:
     void OnUseButton();
     void repaint(bool useable);
-    IngameAbilitySlot* currentAbilitySlot = nullptr;
+    Ref<IngameAbilitySlot> currentAbilitySlot;
     bool wasAbilityUsed = false;
     Pooled<FloatTween> m_circleTween;
 };
