@@ -110,7 +110,7 @@ def crag(rnd, x, z, h, w, color, shards=3):
     for side, k in ((0, 1), (-.75, .58), (.80, .44))[:shards]:
         tall, thick, lean, roll, snow = h * k * rnd.uniform(.9, 1.1), w * (.62 + .38 * k), rnd.uniform(-.4, .4) * w, rnd.randrange(72), rnd.uniform(.58, .72)
         shard = lambda color, turn, *joints: put('crags', 'bar %s 5  %s  roll %d open' % (paint(color), ' | '.join(
-            '%.2f %.2f %.2f %.2f' % (x + u * (side * w + lean * y), tall * y, z + v * (side * w + lean * y), thick * r) for y, r in joints), roll + turn))
+            '%.4f %.4f %.4f %.2f' % (x + u * (side * w + lean * y), tall * y, z + v * (side * w + lean * y), thick * r) for y, r in joints), roll + turn))
         shard(color, 0, (0, 1), (.33, .84), (.62, .56), (1, 0))
         shard(SNOW, 36, (snow, .9 - .62 * snow), (.84, .3), (1.05, 0))     # its edges stand before the rock's planes: so it ends in points
 
