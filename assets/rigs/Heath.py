@@ -12,7 +12,7 @@ stones('#766a8c', (16, 18, 1.2), (-45, 20, 1.1), (-47, 20.8, .6), (14, 27, 1.1),
 
 # ---- the wood ----
 def open_at(yaw):
-    """A gap, through which sun, mill and town are seen from the nearest lanes: 1 in its middle."""
+    """A gap, through which sun and mill are seen from the nearest lanes: 1 in its middle."""
     return max(0, min(1, 1.6 - max(0, -46 - yaw, yaw + 40) / 3.5))
 
 
@@ -26,7 +26,8 @@ rnd = random.Random(4)
 for r0, far_side, step in ((49, 1, 4), (54, 1.1, 3.6), (61, 1.2, 3)):
     yaw = -64 + rnd.uniform(0, 2)
     while yaw < 78:
-        if open_at(yaw) < .5 if r0 > 60 else min(abs(yaw - lane) for lane in LANES) > 2.2:
+        free = open_at(yaw) >= .5 if r0 > 60 else min(abs(yaw - lane) for lane in LANES) <= 2.2   # the last row has the gap, the others let the lanes through
+        if not free:
             blue = max(0, min(4, (yaw + 66) // 6))
             fir(rnd, 'wood', *at(yaw, r0 + rnd.uniform(-1.5, 1.5)), height_at(yaw) * far_side * rnd.uniform(.72, 1.15), mix('#7a6aa0', '#4a5c9c', blue * 25), r0 > 60)
         yaw += step * rnd.uniform(.65, 1.3)
