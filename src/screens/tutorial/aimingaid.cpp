@@ -93,11 +93,14 @@ void AimingAid::showWay() {
     const bool lower = !enemy_ || pull_ < force_.y;
     TutorialGUI::Instance()->ShowAim(lower != WexaDataController::InvertControl() ? Up : Down);
 }
+bool AimingAid::isTap() const {
+    constexpr double longest = 0.25;           // seconds of real time
+    return time.unscaledNow < pressed_ + longest;
+}
 void AimingAid::OnForceChanged(vec3 force) {
     pull_ = force.y;
     if (!enemy_) return;
-    const float near = std::clamp(std::fabs(force_.y) / 2, Tolerance / 2, Tolerance);  // a tap pulls nothing, and is no shot
-    setValid(std::fabs(pull_ - force_.y) < (valid_ ? GlidesOn : near));
+    setValid(!isTap() && std::fabs(pull_ - force_.y) < (valid_ ? GlidesOn : Tolerance));
 }
 void AimingAid::OnInputPointerPressed(int, int mainTouchIndex, bool isGUIHit) {
     if (mainTouchIndex != -1 || isGUIHit) return;
@@ -111,8 +114,7 @@ void AimingAid::OnInputPointerReleased(int finger, int mainTouchIndex) {
     else if (enemy_) weapons().ShootArrow(force_);
 }
 void AimingAid::refuse() {
-    constexpr double aTap = 0.25;              // seconds of real time
-    const bool wasNear = time.unscaledNow > pressed_ + aTap && std::fabs(pull_ - force_.y) < Near;
+    const bool wasNear = !isTap() && std::fabs(pull_ - force_.y) < Near;
     weapons().DisableShoot(TutorialHolds);
     GameControl::Instance->PhysicsSystem->ResetForce();
     pull_ = 0;

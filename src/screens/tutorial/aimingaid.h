@@ -34,6 +34,7 @@ private:
     void arm();
     void setValid(bool valid);
     void showWay();
+    bool isTap() const;                        // so far: the aim still comes back from his last pull, and may pass the green line
     void refuse();
     void forgetRefused();
     vec3 forceFor(BaseEnemy& enemy, HitTypeEnum zone) const;

@@ -188,6 +188,27 @@ TEST_F(LessonTest, AHandThatRestsOnTheLineShoots) {
     EXPECT_TRUE(playUntil([&] { return aid.HasShot(); }, 30));
 }
 
+// The aim still comes back from the pull before, and passes the green line on its way.
+TEST_F(LessonTest, ATapIsNoShot) {
+    startFirstDay();
+    const AimingAid& aid = TutorialControl::Instance()->Aid();
+    ASSERT_TRUE(playUntil([&] { return pupil.act(), aid.IsArmed() && aid.CalculatedForce().y < 0.15f; }, 3600));
+    release();
+    float y = 140;
+    input().press(Input::mouse, {600, y});
+    ASSERT_TRUE(playUntil([&] {
+        input().move(Input::mouse, {600, y += 4});
+        return game().PhysicsSystem->Force().y * 0.15f > aid.CalculatedForce().y;  // what is left of it a frame after the next press
+    }));
+    input().release(Input::mouse, {600, y});
+    playUntil([] { return false; }, 30);
+    press();
+    playUntil([] { return false; }, 1);
+    release();
+    playUntil([] { return false; }, 10);
+    EXPECT_FALSE(aid.HasShot());
+}
+
 TEST_F(LessonTest, ThePauseIsAlwaysWithinReach) {
     teach(8);
     ASSERT_TRUE(playUntil([&] { return pupil.act(), FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }, 1200));
