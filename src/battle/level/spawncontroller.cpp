@@ -49,7 +49,7 @@ void SpawnController::announce(BaseEnemy& enemy) {
     tellCount();
 }
 void SpawnController::Expect(int added) {
-    expected_ += added;
+    expected_ = added;
     tellCount();
 }
 BaseEnemy* SpawnController::SpawnEnemy(int enemyID, int lane, float progress) {

@@ -4,7 +4,6 @@
 #include "battle/icameracontroller.h"
 #include "battle/iphysicssystem.h"
 #include "battle/ishooter.h"
-#include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tutorial/intro.h"
@@ -22,7 +21,6 @@ Routine TutorialControl::Tutorial() {
     GameControl& game = *GameControl::Instance;
     IWeaponSystem& weapons = game.Shooter->WeaponSystem();
 
-    game.SpawnController->Expect(3);           // the counter falls with each of them, and never rises
     send(EnemyDatabase::SCARE_CROW, 0.7f);
     co_await say(0);
     co_await aimAt(Head, 1);

@@ -3,7 +3,6 @@
 #include "battle/abilities/abilitysystem.h"
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
-#include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "content/tables/arrowtype.h"
@@ -26,7 +25,6 @@ Routine TutorialControl::BenTutorial() {
     AbilitySystem& abilities = game.Shooter->AbilitySystem();
     Ref<IngameGUI> display = GameGUI::Instance()->Ingame;
 
-    game.SpawnController->Expect(3);
     co_await say(0);
     sendIn(skeleton);
     co_await comesTo(isInThePicture);

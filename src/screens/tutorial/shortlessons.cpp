@@ -42,8 +42,7 @@ Routine TutorialControl::UsableTutorial() {
 
     ability.SetActive(true);
     co_await say(0, &button->transform());
-    constexpr int lastWithPractice = 10;
-    if (lesson > lastWithPractice) {
+    if (!lesson_->Enemies) {                   // nothing to practise on
         Manager::MarkTutorialCompleted(lesson);
         co_return;
     }

@@ -101,6 +101,10 @@ private:
 
 void TutorialControl::Teach(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) { startRoutine(teachAll(std::move(lessons), then, methodID)); }
 Routine TutorialControl::teachAll(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) {
+    ISpawnController& spawner = *GameControl::Instance->SpawnController;
+    int enemies = 0;
+    for (int lesson : lessons) enemies += Tutorials::GetCachedInfo(lesson)->Enemies;
+    spawner.Expect(enemies);                   // the counter falls with each of them, and never rises
     GameGUI::Show();                           // the level would do so at its start
     GameGUI::Instance()->MapArrows();
     GamePauseGUI::Show();
@@ -108,6 +112,7 @@ Routine TutorialControl::teachAll(std::vector<int> lessons, Ref<ICallbackReceive
     for (size_t i = 0; i < lessons.size(); ++i) {
         co_await teach(lessons[i]);
     }
+    spawner.Expect(0);                         // nobody waits for one that hasn't come
     if (then) then->OnCallback(methodID, 0);
 }
 Routine TutorialControl::teach(int lesson) {

@@ -39,6 +39,7 @@ void Tutorials::describe(Types& types) {
         FIELD(d, ID);
         FIELD(d, Name);
         FIELD(d, Type);
+        FIELD(d, Enemies);
         FIELD(d, Messages);
         FIELD(d, Steps);
     }

@@ -33,6 +33,7 @@ struct TutorialEntry {
     int32_t ID = -1;
     std::string Name;                // for us
     TutorialTypeEnum Type{};
+    int32_t Enemies = 0;             // that it brings into the battle, besides those of the day
     std::vector<Message> Messages;
     std::vector<TutorialStep> Steps;
 };

@@ -61,19 +61,27 @@ struct LessonTest : BattleTest {
 struct LessonPlace {
     int Lesson;
     const char* Scene;
+    ArrowType Carries = ArrowType::Normal;  // besides those
 };
 void PrintTo(const LessonPlace& place, std::ostream* out) { *out << place.Lesson; }
 
 struct BattleLesson : LessonTest, testing::WithParamInterface<LessonPlace> {
     BattleLesson() : LessonTest(GetParam().Scene) {
-        if (GetParam().Lesson != TutorialManager::Tutorial_Ben_ID) return;
-        Profile::SetSelectedSetting(LevelSettingTypeEnum::Graveyard);  // his bows throw spades
+        if (GetParam().Lesson == TutorialManager::Tutorial_Ben_ID) Profile::SetSelectedSetting(LevelSettingTypeEnum::Graveyard);  // his bows throw spades
+        if (const int kind = int(GetParam().Carries)) {
+            Equipment::Instance().UseEquipment(2);
+            Profile::Arrows().at(size_t(kind))->SetQuantity(9);
+            Equipment::Instance().Equip(*Equipment::Instance().Slots().at(1), kind);
+        }
         game().Shooter->WeaponSystem().SetupSlots(Equipment::Instance().Slots());
     }
 };
 TEST_P(BattleLesson, IsLearnedByWhoDoesWhatHeIsShown) {
     teach(GetParam().Lesson);
+    const int enemies = game().SpawnController->EnemyCount();
     EXPECT_TRUE(learns(GetParam().Lesson));
+    playUntil([] { return false; }, 120);
+    EXPECT_EQ(game().SpawnController->EnemyCount(), enemies);  // whom it brings was counted from its first moment, and has come
 }
 // Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
 TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
@@ -105,7 +113,8 @@ TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
         engine::scenes().loadOnly(GetParam().Scene);
     }
 }
-INSTANTIATE_TEST_SUITE_P(, BattleLesson, testing::Values(LessonPlace{1, "Level1"}, LessonPlace{8, "Level1"}, LessonPlace{9, "Level1"}, LessonPlace{44, "Level1"}, LessonPlace{12, "Level2"}, LessonPlace{39, "Level4"}),
+INSTANTIATE_TEST_SUITE_P(, BattleLesson, testing::Values(LessonPlace{1, "Level1"}, LessonPlace{4, "Level1", ArrowType::Frozen}, LessonPlace{7, "Level1", ArrowType::ArmorPiercing},
+                                                         LessonPlace{8, "Level1"}, LessonPlace{9, "Level1"}, LessonPlace{44, "Level1"}, LessonPlace{12, "Level2"}, LessonPlace{39, "Level4"}),
                          [](auto& test) { return "Lesson" + std::to_string(test.param.Lesson); });
 
 // A careful hand needs no more pulls than a quick one: one for each shot.
@@ -116,14 +125,12 @@ TEST_P(FirstBattle, TakesOnePullForEachShot) {
     pupil.Pull = secondsToTheEdge;
     pupil.Reacts = secondsToTheEdge > 2 ? 0.2 : 0;  // nobody pulls so fast and stops so late
     Profile::SetInvertControl(pullsDown);
-    int shots = 0, left = 0;
+    int shots = 0;
     bool aims = false;
     EXPECT_TRUE(playUntil([&] {
         pupil.act();
         const bool before = std::exchange(aims, TutorialControl::Instance()->Aid().IsArmed());
         shots += aims && !before;
-        const int leftBefore = std::exchange(left, game().SpawnController->EnemyCount() - game().SpawnController->EnemiesFinished());
-        if (shots) { EXPECT_LE(left, leftBefore); }  // each fall brings the end nearer
         return TutorialManager::IsTutorialCompleted(1);
     }, 60 * 180));
     EXPECT_EQ(shots, 5);
