@@ -265,16 +265,20 @@ protected:
 namespace {
 
 std::string unpacked(const std::string& gzip) {
-    std::string text(WebRequest::LargestAnswer, 0);
     z_stream stream{};
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(gzip.data()));
     stream.avail_in = uInt(gzip.size());
-    stream.next_out = reinterpret_cast<Bytef*>(text.data());
-    stream.avail_out = uInt(text.size());
-    const bool whole = inflateInit2(&stream, 16 + MAX_WBITS) == Z_OK && inflate(&stream, Z_FINISH) == Z_STREAM_END;
+    std::string text;
+    char piece[1 << 14];
+    int state = inflateInit2(&stream, 16 + MAX_WBITS);  // 16: gzip
+    while (state == Z_OK && text.size() <= WebRequest::LargestAnswer) {
+        stream.next_out = reinterpret_cast<Bytef*>(piece);
+        stream.avail_out = sizeof piece;
+        state = inflate(&stream, Z_NO_FLUSH);
+        text.append(piece, sizeof piece - stream.avail_out);
+    }
     inflateEnd(&stream);
-    if (!whole) throw std::runtime_error("an answer that can't be unpacked");
-    text.resize(stream.total_out);
+    if (state != Z_STREAM_END || text.size() > WebRequest::LargestAnswer) throw std::runtime_error("an answer that can't be unpacked");
     return text;
 }
 

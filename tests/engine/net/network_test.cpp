@@ -4,6 +4,7 @@
 #include <openssl/sha.h>
 #include <sys/socket.h>
 #include <unistd.h>
+#include <zlib.h>
 #include <chrono>
 #include <thread>
 #include "engine/core/mainthread.h"
@@ -95,28 +96,39 @@ TEST_F(Silent, AServerThatSaysTooMuchIsLeft) {
     EXPECT_EQ(messages, 20);
 }
 
+std::string packed(const std::string& text) {
+    std::string gzip(text.size() + 99, 0);
+    z_stream stream{};
+    deflateInit2(&stream, 9, Z_DEFLATED, 16 + MAX_WBITS, 8, Z_DEFAULT_STRATEGY);
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));
+    stream.avail_in = uInt(text.size());
+    stream.next_out = reinterpret_cast<Bytef*>(gzip.data());
+    stream.avail_out = uInt(gzip.size());
+    EXPECT_EQ(deflate(&stream, Z_FINISH), Z_STREAM_END);
+    gzip.resize(stream.total_out);
+    deflateEnd(&stream);
+    return gzip;
+}
+
 TEST_F(Silent, PackedAnswersAreUnpacked) {
-    static constexpr std::string_view packed("\x1f\x8b\x08\0\0\0\0\0\x02\x03\xab\x56\x72\x2c\x28\x08\x4b\x2d\x2a\xce\xcc\xcf\x53\xb2\x52\x32\xd4\x33"
-                                             "\x31\x54\xaa\x05\0\x41\x3a\x8f\x0d\x15\0\0\0", 41);
+    const std::string largest(WebRequest::LargestAnswer, 'a'), whole = packed(largest);
     std::string request;
-    std::thread server([&] {
-        for (size_t cut : {0u, 9u}) {  // the second one is damaged
+    for (auto& [body, text] : {std::pair(whole, largest), {whole.substr(0, whole.size() - 9), ""}, {packed(largest + 'a'), ""}}) {
+        std::thread server([&] {
             const int line = accept(listener_, nullptr, nullptr);
             request.clear();
             for (char c; !request.ends_with("\r\n\r\n") && read(line, &c, 1) == 1;) request += c;
-            const std::string body(packed.substr(0, packed.size() - cut));
             const std::string out = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
             send(line, out.data(), out.size(), MSG_NOSIGNAL);
             close(line);
-        }
-    });
-    WebAnswer whole, damaged;
-    WebRequest first("GET", "http://127.0.0.1:" + port, "", [&](WebAnswer given) { whole = given; });
-    EXPECT_TRUE(comes([&] { return whole.status; }));
-    WebRequest second("GET", "http://127.0.0.1:" + port, "", [&](WebAnswer given) { damaged = given; });
-    EXPECT_TRUE(comes([&] { return !damaged.error.empty(); }));
-    server.join();
-    EXPECT_EQ(whole.body, R"({"AppVersion":"1.41"})");
+        });
+        WebAnswer answer;
+        WebRequest asked("GET", "http://127.0.0.1:" + port, "", [&](WebAnswer given) { answer = given; });
+        EXPECT_TRUE(comes([&] { return answer.status || !answer.error.empty(); }));
+        server.join();
+        EXPECT_TRUE(answer.body == text) << answer.body.size();
+        EXPECT_EQ(answer.good(), !text.empty()) << answer.error;
+    }
     EXPECT_NE(request.find("Accept-Encoding: gzip"), request.npos);
 }
 
