@@ -18,10 +18,10 @@ Routine LoadingGUIInternal::FadeIn() {
 
 Routine LoadingGUIInternal::FadeOut() {
     BlockInput(true);
+    ReparentItems();
     for (float alpha = 1; alpha > 0;) {
         CGroup->setAlpha(alpha -= time.unscaledDelta / FadeTime);
         co_await nextFrame();
-        ReparentItems();
     }
     BlockInput(false);
 }

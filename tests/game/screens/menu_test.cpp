@@ -1,4 +1,5 @@
 // What stands around the yard: its buttons, and the panels that they open.
+#include "app/flow/loadingscreen.h"
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/chosenvolumes.h"
 #include "content/tables/purchaseitemdatabase.h"
@@ -140,9 +141,17 @@ TEST_F(Menu, NobodyGoesWithoutAnArrow) {
 struct Title : BattleTest {
     Title() : BattleTest("Logo") {}
 };
-TEST_F(Title, LeavesNothingOverTheLoadingScreen) {
+TEST_F(Title, GivesWayToTheLoadingScreen) {
     ASSERT_TRUE(playUntil(LoadingHandler::IsLoading));
     for (SceneObject* root : engine::scenes().find("Logo")->roots()) EXPECT_FALSE(root->get<Canvas>() && root->activeInScene());
+
+    Time::frameLength = 1.f / 240;  // it fades as long on every display
+    ASSERT_TRUE(playUntil(LoadingGUIInternal::Initialized));
+    auto& group = *LoadingGUIInternal::Instance()->CGroup;
+    const double begin = time.unscaledNow;
+    EXPECT_TRUE(playUntil([&] { return group.alpha() == 1; }));
+    EXPECT_NEAR(time.unscaledNow - begin, LoadingGUIInternal::FadeTime, 0.02);
+    Time::frameLength = 1.f / Time::steadyRate;
 }
 
 }  // namespace
