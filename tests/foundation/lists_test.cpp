@@ -185,6 +185,8 @@ TEST(Change, MakesAndShortensLists) {
     RemoveLast(list, 2);
     EXPECT_EQ(list, (std::vector{1, 2, 3}));
     BufferedList<int> buffered{1, 2};
+    EXPECT_EQ(items(SelectNotNull(std::vector{5, 0, 7}, std::identity(), buffered)), (std::vector{5, 7}));
+    EXPECT_EQ(WithoutLast(buffered), std::vector{5});
     RemoveLast(buffered, 5);
     EXPECT_EQ(buffered.Length(), 0);
 

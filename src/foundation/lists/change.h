@@ -16,6 +16,11 @@ void append(L& list, T&& item) {
     if constexpr (requires { list.Add(std::forward<T>(item)); }) list.Add(std::forward<T>(item));
     else list.push_back(std::forward<T>(item));
 }
+template <class L>
+void clear(L& list) {
+    if constexpr (requires { list.Clear(); }) list.Clear();
+    else list.clear();
+}
 }  // namespace detail
 
 template <Items L, class F>
@@ -50,16 +55,10 @@ auto SelectDistinctValues(L&& list, F key) {  // the items whose key comes for t
         TryAdd(distinct, item, [&](auto& other) { return Equal(std::invoke(key, other), std::invoke(key, item)); });
     return distinct;
 }
-template <class L>
-void RemoveLast(L& list, int count = 1) {
-    int left = std::max(int(std::ranges::size(list)) - std::max(count, 0), 0);
-    if constexpr (requires { list.SetLength(left); }) list.SetLength(left);
-    else list.erase(list.begin() + left, list.end());
-}
 // What is present after the conversion, into the caller's list, which is emptied first.
 template <Items L, class F, class Into>
 Into& SelectNotNull(L&& list, F convert, Into& into) {
-    RemoveLast(into, int(std::ranges::size(into)));
+    detail::clear(into);
     for (auto& item : list)
         if (auto value = std::invoke(convert, item)) detail::append(into, std::move(value));
     return into;
@@ -77,6 +76,12 @@ std::string ToStringFull(L&& list, std::string_view separator = ", ") {  // "1, 
     return std::ranges::empty(list) ? "[]" : text.substr(separator.size());
 }
 
+template <class L>
+void RemoveLast(L& list, int count = 1) {
+    int left = std::max(int(std::ranges::size(list)) - std::max(count, 0), 0);
+    if constexpr (requires { list.SetLength(left); }) list.SetLength(left);
+    else list.erase(list.begin() + left, list.end());
+}
 template <Items L>
 void Swap(L&& list, int a, int b) { std::ranges::iter_swap(std::ranges::begin(list) + a, std::ranges::begin(list) + b); }
 
