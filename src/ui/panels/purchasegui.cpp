@@ -47,6 +47,7 @@ void PurchaseGUI::init(OverlayLayer layer) {
     object().setParent(&canvas.object(), false);
     object().setSiblingIndex(INT32_MAX);
     object().setActive(true);
+    waitOutDoublePress();
 }
 void PurchaseGUI::clear() {
     CancelAction = BuyAction = UseAction = YesAction = {};
@@ -117,12 +118,15 @@ void PurchaseGUI::Draw() {
 void PurchaseGUI::call(Action action) {
     const int use = Use();
     if (action) action();
-    if (Use() == use) return;
-    afterwards_ = Common::DeactivateUI("the second press on a dialog that has gone");  // it isn't meant for what lay below
-    CallbackManager::DelayedCallback(this, MID_DOUBLE_PRESS_OVER, 0.25f, RealTime, Persistent);
+    if (Use() != use) waitOutDoublePress();
+}
+void PurchaseGUI::waitOutDoublePress() {
+    doublePress_ = Common::DeactivateUI("the second press of a double press");
+    doublePressToken_.Cancel();
+    doublePressToken_ = CallbackManager::DelayedCallback(this, MID_DOUBLE_PRESS_OVER, 0.25f, RealTime, Persistent);
 }
 void PurchaseGUI::OnCallback(int methodID, float time) {
-    if (methodID == MID_DOUBLE_PRESS_OVER) afterwards_.Release();
+    if (methodID == MID_DOUBLE_PRESS_OVER) doublePress_.Release();
     else BaseBehaviourPoolable::OnCallback(methodID, time);
 }
 void PurchaseGUI::HideButtons() {

@@ -53,6 +53,7 @@ private:
     void init(OverlayLayer layer);
     void clear();
     void call(Action action);                    // a copy: the dialog may be closed by it, and lent to somebody else
+    void waitOutDoublePress();                   // it answers nothing that has just come, and presses nothing below what has just gone
     void OnCancelButton() { call(CancelAction); }
     void OnCloseButton();
     void OnBuyButton() { call(BuyAction); }
@@ -61,7 +62,8 @@ private:
 
     enum { MID_DOUBLE_PRESS_OVER = MID_DESPAWN_UNSAFE + 1 };
     OverlayLayer layer_ = OverlayLayer::Dialog;
-    UIBlock afterwards_;
+    UIBlock doublePress_;
+    JobCancellationToken doublePressToken_;
     CanvasUse canvas_;
     Ref<SceneObject> ItemImageObject, ImageTextObject, Header, CancelButton, CloseButton, UseButton, YesButton;
     Ref<RuntimeImage> ItemImage, BuyButtonImage, UseButtonImage;

@@ -55,10 +55,11 @@ TEST_F(HudTest, APauseLastsUntilThePlayerGoesOnOrHasLeft) {
         EXPECT_FALSE(PauseGUI::Instance()->IsActive());
     }
     tap("GamePauseGUI/Debug/Pause");
-    play(20);
     for (const char* answer : {"Cancel", "Yes"}) {
+        play(20);
         EXPECT_EQ(time.scale, 0);
         tap(buttons + "MenuButton");
+        play(20);
         tap(std::string("PurchaseGUI/Panel/Content/Buttons/") + answer);
     }
     EXPECT_FALSE(game().IsPlaying());

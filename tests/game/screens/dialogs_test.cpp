@@ -17,11 +17,11 @@ struct Dialogs : BattleTest {
     Dialogs() { play(60); }
     static void back() {
         AndroidExitGUI::Show();
-        play(5);
+        play(20);                          // until a press counts
     }
     static void answer(const char* button) {
         tapOn(*PurchaseGUIPool::GetLatestActive()->object().find(button));
-        play(20);                          // until the next press counts
+        play(20);
     }
 };
 

@@ -78,13 +78,15 @@ TEST_F(Ways, AnotherPlayCostsGems) {
     Profile::AddPremium(CommonButtonActions::ReplayPrice - Profile::Premium());
     offer();
     offer();
-    play(5);
+    press();
+    EXPECT_EQ(played, 0);                  // the second press of a double press asked for it, and answers nothing
+    play(20);
     press();
     EXPECT_EQ(played, 1);
     EXPECT_EQ(Profile::Premium(), 0);
     EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());  // the first offer has gone, too
     offer();
-    play(5);
+    play(20);
     press();
     EXPECT_EQ(played, 1);
     EXPECT_TRUE(PurchaseGUIPool::GetLatestActive());
