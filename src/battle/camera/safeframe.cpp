@@ -16,8 +16,7 @@ void SafeFrame::fit() {
         for (auto& other : AdditionalCameras) other->orthographicSize = camera->orthographicSize;
         return;
     }
-    float ratio = BaseAspect / aspect;
-    if (EnableRatioClamp) ratio = std::max(ratio, 1.f);
+    const float ratio = std::max(BaseAspect / aspect, EnableRatioClamp ? 1 : LeastRatio);
     transform().setLocalPosition({authored_.x, authored_.y, authored_.z * ratio});
 }
 
@@ -25,6 +24,7 @@ void SafeFrame::describe(Types& types) {
     auto d = types.add<SafeFrame, BaseBehaviour>("SafeFrame");
     FIELD(d, BaseAspect);
     FIELD(d, EnableRatioClamp);
+    FIELD(d, LeastRatio);
     FIELD(d, BaseDistance);
     FIELD(d, AdditionalCameras);
 }

@@ -11,6 +11,7 @@ class SafeFrame : public BaseBehaviour {
 public:
     float BaseAspect = 16.f / 9;
     bool EnableRatioClamp = true;                // off: on a wider screen it comes closer
+    float LeastRatio = 0;                        // of the way: no closer than that
     float BaseDistance = 0;                      // without perspective: half the width that is seen
     std::vector<Ref<Camera>> AdditionalCameras;  // without perspective: they see as much
 

@@ -20,7 +20,12 @@ void CanvasScaler::setReference(vec2 size) {
 void CanvasScaler::scaleNow() {
     auto* canvas = get<Canvas>();
     if (!canvas || !canvas->root()) return;
-    float scale = canvas->mode() == CanvasMode::World ? worldPixelsPerUnit_ : scaleFor(canvas->targetSize(), reference_, match_);
+    float scale = worldPixelsPerUnit_;
+    if (canvas->mode() != CanvasMode::World) {
+        const vec2 screen = canvas->targetSize();
+        scale = scaleFor(screen, reference_, match_);
+        if (keepsHeight_) scale = std::min(scale, screen.y / reference_.y);
+    }
     if (scale != toldScale_) canvas->setScaleFactor(toldScale_ = scale);
     if (pixelsPerUnit_ != toldPixels_) canvas->setPixelsPerUnit(toldPixels_ = pixelsPerUnit_);
 }
@@ -29,6 +34,7 @@ void CanvasScaler::describe(Types& types) {
     auto d = types.add<CanvasScaler, Component>("CanvasScaler");
     d.field("reference", &CanvasScaler::reference_);
     d.field("match", &CanvasScaler::match_);
+    d.field("keepsHeight", &CanvasScaler::keepsHeight_);
     d.field("pixelsPerUnit", &CanvasScaler::pixelsPerUnit_);
     d.field("worldPixelsPerUnit", &CanvasScaler::worldPixelsPerUnit_);
 }

@@ -6,11 +6,13 @@
 
 namespace Mirk {
 
+static Canvas& sheet() { return ScreenSpaceCanvas::Get(PanelLayer::Battle, false, false, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT); }
+float TutorialGUI::RingReach() { return 95 * sheet().scaleFactor(); }
+
 void TutorialGUI::show(Hint hint) {
     if (hint_ == Hint::None) {
-        Canvas& canvas = ScreenSpaceCanvas::Get(PanelLayer::Battle, false, false, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
-        canvas_ = CanvasUse(canvas);
-        object().setParent(&canvas.object(), false);
+        canvas_ = CanvasUse(sheet());
+        object().setParent(&sheet().object(), false);
         object().setActive(true);
     }
     hint_ = hint;

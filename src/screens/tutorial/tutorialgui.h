@@ -14,7 +14,6 @@ class TutorialGUI final : public MirkSingleton<TutorialGUI> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/TutorialGUI"};
     static constexpr float TransitionDelay = 0.2f;  // seconds of real time, of a hint's coming and going
-    static constexpr float RingReach = 95;     // from its middle, with some air around it
 
     enum class Pull { None, Up, Down };
     void ShowAim(Pull way);                    // the only way that is needed now
@@ -22,6 +21,7 @@ public:
     void Refuse() { refused_ = time.unscaledNow; }
     void SetTargetCircle(vec3 place);          // in the world; it may move
     static void HideAll();
+    static float RingReach();                  // from its middle, with some air around it; in pixels
     static bool IsCloseUp();                   // the kill camera shows the shot: no hint or message lies over it
 
     void onFrame() override;

@@ -2,7 +2,6 @@
 #include "battle/shooting/arrowlinedrawer.h"
 #include "engine/render/camera.h"
 #include "screens/tutorial/tutorialgui.h"
-#include "ui/panels/common.h"
 
 namespace Mirk {
 
@@ -12,7 +11,7 @@ void TutorialLineDrawer::SetTutorialLine(vec3 force, vec3 target) {
     const Camera* camera = Camera::main();
     if (!camera) return;
     const vec2 middle = camera->worldToScreen(target);
-    const float end = TutorialGUI::RingReach * camera->size().x / Common::CANVAS_WIDTH;
+    const float end = TutorialGUI::RingReach();
     auto isBefore = [&](vec3 point) { return glm::distance(vec2(camera->worldToScreen(point)), middle) > end; };
     auto& points = line->points;
     const auto inside = std::ranges::find_if_not(points, isBefore);

@@ -27,6 +27,7 @@ Canvas& CanvasProvider::get(const CanvasElement& wanted) {
         auto& scaler = copy.getOrAdd<CanvasScaler>();
         scaler.setReference(vec2(wanted.Width, wanted.Height));
         scaler.setMatch(wanted.IsWidthMatch ? 1 : 0);
+        scaler.setKeepsHeight(true);           // pages would not fit into windows wider than 21:9
         copy.setActive(true);
     }
     Canvas& canvas = *canvases[size_t(known)].Canvas;

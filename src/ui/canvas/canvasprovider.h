@@ -44,7 +44,7 @@ template <class T, class Layer>
 class SharedCanvases : public MirkSingleton<T, CanvasProvider> {
 public:
     static Canvas& Get(Layer layer) { return Get(layer, false, true, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT); }  // for panels and dialogs
-    // isWidthMatch: as high as the reference; otherwise as wide.
+    // isWidthMatch: as high as the reference; otherwise as wide, but never lower.
     static Canvas& Get(Layer layer, bool isWidthMatch, bool useRaycaster, int width = CanvasProvider::DEFAULT_WIDTH, int height = CanvasProvider::DEFAULT_HEIGHT) {
         return T::Instance()->get({.Layer = int(layer), .IsWidthMatch = isWidthMatch, .UseRaycaster = useRaycaster, .Width = width, .Height = height});
     }

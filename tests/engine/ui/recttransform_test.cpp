@@ -111,11 +111,13 @@ TEST_F(RectTest, GroupsMultiplyUpToTheFirstThatIgnoresItsParents) {
 
 TEST_F(RectTest, CanvasesTakeTheirPlaceFromScreenAndCamera) {
     auto& scaler = sheet.object().add<CanvasScaler>();
-    struct { int width, height; float match; vec2 units; } cases[] = {
-        {1280, 720, 0, {1792, 1008}}, {1600, 720, 0, {1792, 806.4f}}, {1024, 768, 0, {1792, 1344}}, {1600, 720, 1, {2240, 1008}}};
+    struct { int width, height; float match; vec2 units; bool keepsHeight = false; } cases[] = {
+        {1280, 720, 0, {1792, 1008}}, {1600, 720, 0, {1792, 806.4f}}, {1024, 768, 0, {1792, 1344}},
+        {1024, 768, 0, {1792, 1344}, true}, {1600, 720, 0, {2240, 1008}, true}, {1600, 720, 1, {2240, 1008}}};
     for (auto& c : cases) {
         renderer().setScreen(c.width, c.height);
         scaler.setMatch(c.match);
+        scaler.setKeepsHeight(c.keepsHeight);
         scaler.enable(false);
         scaler.enable(true);
         EXPECT_TRUE(near(RectTransform::of(sheet.object())->size(), c.units)) << c.width;
