@@ -5,6 +5,7 @@
 #include "screens/dialogs/rewardgui.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/shop/bundlepromotiongui.h"
+#include "screens/tutorial/tutorialmanager.h"
 #include "ui/effects/guifirework.h"
 #include "ui/panels/common.h"
 
@@ -23,7 +24,9 @@ void AchievementNotificationGUI::Show(const Achievement& achievement) {
     banner->startRoutine(banner->showAll());
 }
 // A panel over the whole yard has its title there, and so has an offer; survival has its tasks there, results their stars, and a chest its lid.
+// Who leads a lesson speaks there.
 static bool isInTheWay() {
+    if (TutorialManager::HasActiveTutorial()) return true;
     if (RewardGUI::Initialized() && RewardGUI::Instance()->IsVisible()) return true;
     if (GameControl::Instance) return Profile::IsSurvivalMode || !GameControl::Instance->IsPlaying();
     return BundlePromotionGUI::IsVisible() || (MainMenuControl::Current && MainMenuControl::Current->IsBlurred());

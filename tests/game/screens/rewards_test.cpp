@@ -130,6 +130,11 @@ TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
     EXPECT_FALSE(banner.Herp->isVisible());
     Profile::IsSurvivalMode = false;
     EXPECT_TRUE(playUntil([&] { return shows(0); }));
+    TutorialManager::activeTutorialID = TutorialManager::Tutorial_Smith_ID;  // who speaks there
+    play(60);
+    EXPECT_FALSE(banner.Herp->isVisible());
+    TutorialManager::activeTutorialID = -1;
+    EXPECT_TRUE(playUntil([&] { return shows(0); }));
     EXPECT_TRUE(playUntil([&] { return shows(1); }));
     App::LoadLevel(SCENE_MAIN_MENU);
     play(5);
