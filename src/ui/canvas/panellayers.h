@@ -19,9 +19,9 @@ enum class PanelLayer : int {      // on ScreenSpaceCanvas
     OverVictory = 12,              // a new level; also signing in, over the options
     Experience = 50,
     Statistics = 51,
-    Chosen = 75,                   // what chests hold, and what goes into a bow's slot: over the panel that leads there
+    Chosen = 75,                   // what chests hold: over the panel that leads there
     MenuButtons = 80,
-    OverMenu = 90,                 // offers and other games, while the menu's buttons wait
+    OverMenu = 90,                 // offers, other games and what goes into a bow's slot, while the menu's buttons wait
     Speaker = 95,                  // who speaks in the yard
     SystemDialog = 110,
     Compensation = 200,
