@@ -21,6 +21,7 @@ void EquipmentGUI::Recalculate() {
         SlotItems[count++]->get<EquipmentSlotItemGUI>()->Setup(stack);
     }
     InfoText->setText(LanguageManager::Get(count ? LanguageManagerGenerated::equip_pick : LanguageManagerGenerated::equip_empty));
+    Anvil->setActive(!count);
     while (count < SlotItems.size()) SlotItems[count++]->setActive(false);
 }
 void EquipmentGUI::SelectItem(int arrow) {
@@ -31,6 +32,7 @@ void EquipmentGUI::SelectItem(int arrow) {
 void EquipmentGUI::describe(Types& types) {
     auto d = types.add<EquipmentGUI, FadeablePanel, ISingleton>("EquipmentGUI");
     FIELD(d, InfoText);
+    FIELD(d, Anvil);
     FIELD(d, SlotItems);
     ACTION(d, Close);
 }

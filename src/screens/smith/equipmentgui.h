@@ -21,6 +21,7 @@ private:
     void Close() { hide(); }                    // pressed
 
     Ref<Text> InfoText;
+    Ref<SceneObject> Anvil;                    // in their place, while there are none
     std::vector<Ref<SceneObject>> SlotItems;
     std::shared_ptr<EquipmentSlot> slot_;
 };
