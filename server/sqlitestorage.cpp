@@ -171,6 +171,9 @@ template <class Work> void SqliteStorage::touch(int64_t copy, Work work) {
         throw;
     }
 }
+void SqliteStorage::forget(int64_t copy) {
+    touch(copy, [&] { Statement(db_, "DELETE FROM copies WHERE number = ?").number(copy).next(); });
+}
 std::vector<int64_t> SqliteStorage::copiesOf(const std::string& player) {  // the newest first; the index knows them
     std::vector<int64_t> numbers;
     Statement copies(db_, "SELECT number FROM copies WHERE player = ? ORDER BY number DESC");
@@ -210,8 +213,7 @@ Kept SqliteStorage::keep(const std::string& player, const std::string& run, cons
     Statement(db_, "INSERT INTO copies (player, version, stamp, data, checksum) VALUES (?, ?, ?, ?, ?)")
         .text(player).number(copy.version).bytes(copy.stamp).bytes(copy.data).bytes(sum).next();
     const std::vector<int64_t> copies = copiesOf(player);
-    for (size_t i = CopiesKept; i < copies.size(); ++i)
-        touch(copies[i], [&] { Statement(db_, "DELETE FROM copies WHERE number = ?").number(copies[i]).next(); });
+    for (size_t i = CopiesKept; i < copies.size(); ++i) forget(copies[i]);
     return Kept::Yes;
 }
 
@@ -233,7 +235,7 @@ void SqliteStorage::replace(std::string player, std::string run, Copy copy, std:
 }
 void SqliteStorage::remove(std::string player, std::function<void(bool)> then) {
     const bool waits = add({player, [=, this] {
-        Statement(db_, "DELETE FROM copies WHERE player = ?").text(player).next();
+        for (int64_t copy : copiesOf(player)) forget(copy);
         Statement(db_, "DELETE FROM runs WHERE player = ?").text(player).next();
     }, then});
     if (!waits) then(false);

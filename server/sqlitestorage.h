@@ -46,6 +46,7 @@ private:
     void work();
     void run(const char* sql);
     template <class Work> void touch(int64_t copy, Work work);
+    void forget(int64_t copy);
     std::vector<int64_t> copiesOf(const std::string& player);
     std::optional<Copy> newestWhole(const std::string& player);
     Kept keep(const std::string& player, const std::string& run, const Copy& copy, const std::function<bool()>& mayBegin);

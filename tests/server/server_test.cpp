@@ -157,6 +157,8 @@ TEST(Server, PassesOverACopyThatTheDiskHasLost) {
     for (int day = 3; day < 9; ++day) saved += guest.backup(id, "day " + std::to_string(day)) == "OK";
     EXPECT_GE(saved, 5);                                           // the lost one couldn't be deleted
     EXPECT_EQ(guest.find(id), "Multipart \2 \1 day 8");
+    EXPECT_EQ(guest.ask({"\2", "\1", id}), "OK");                  // a player who wants to be forgotten is
+    EXPECT_EQ(guest.find(id), "Multipart \1 " + string(1, '\0'));
 }
 
 TEST(Server, LargeCopiesKeepNobodyWaiting) {
@@ -168,9 +170,14 @@ TEST(Server, LargeCopiesKeepNobodyWaiting) {
     for (int i = 0; i < 40; ++i) sends("stranger " + std::to_string(i), 1 << 20, [&](Kept) { ++large; });
     const int already = large;
     sends("player", 10'000, [&](Kept) { before = large.load(); });
+    for (size_t bytes : {1 << 20, 5}) sends("grown player", bytes, [](Kept) {});
     storage.settle();
     EXPECT_EQ(large, 40);
     EXPECT_LT(before, already + 10);
+    string newest;
+    storage.read("grown player", "run", [&](bool, auto copy) { newest = copy ? copy->data : ""; });
+    storage.settle();
+    EXPECT_EQ(newest.size(), 5u);                // his own requests stay in order
 }
 
 // Behind a load balancer nobody comes to a server that isn't well: it has to find out itself when the disk is back.
