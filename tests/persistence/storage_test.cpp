@@ -168,7 +168,7 @@ TEST_F(Storage, WhatWasClearedStaysAway) {
     EXPECT_EQ(StorageManager::Data<Survivor>()->value, 0);
     EXPECT_EQ(valueAfterRestart(), 0);
     saveValue(1);
-    saveValue(0);  // a record as it was made takes no bytes
+    saveValue(0);  // all is as in a new one
     EXPECT_EQ(valueAfterRestart(), 0);
 }
 

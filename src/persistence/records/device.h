@@ -8,7 +8,7 @@
 
 namespace Mirk {
 
-class DeviceData final : public IOnCreateNew, public IOnReBuild, public ICanBeCutOff {
+class DeviceData final : public IOnCreateNew, public IOnReBuild {
 public:
     // Given by the text table: shows all texts in that language.
     static inline std::function<void(int language)> ShowLanguage = [](int) {};
@@ -22,7 +22,6 @@ public:
     void SetLanguage(int number);
     void OnCreateNew() override;
     void OnReBuild() override;
-    bool IsWhole() const override { return true; }  // it wants the seal: with one wrong letter its key is another player's
 
     std::string ToString() const;        // "Language: German Version: 1.41"
 

@@ -60,13 +60,16 @@ std::shared_ptr<void> StorageManager::data(const Stored& stored) {
     return entry.object = load(stored);
 }
 
+// A text that has changed is mostly none any more; a number or a key would just be another one.
+static bool hasSeal(const Type& type) { return ByteSerializer::Instance().IsSerializable(type); }
+
 std::shared_ptr<void> StorageManager::load(const Stored& stored) {
     const Type& type = **stored.type;
     std::shared_ptr<void> object, damaged;
     bool whole = SavedFile(GetFileName(type)).Read([&](const Bytes& bytes) {
         object = stored.make();
         GetSerializerForType(type).DeserializeObject(type, object.get(), bytes);
-        if (!stored.isWhole || (stored.isWhole(object.get()) && !Seal::IsBroken(bytes))) return true;
+        if (!(hasSeal(type) && Seal::IsBroken(bytes)) && (!stored.isWhole || stored.isWhole(object.get()))) return true;
         log::warning("a part of " + std::string(type.name) + " is missing or damaged");
         if (!damaged) damaged = object;
         return false;
@@ -126,7 +129,7 @@ bool StorageManager::write(const Stored& stored) {
         if (!object) return;
         stored.tell(object.get(), Moment::Saved);
         Bytes bytes = GetSerializerForType(type).SerializeObject(type, object.get());
-        if (stored.isWhole) Seal::Put(bytes);
+        if (hasSeal(type)) Seal::Put(bytes);
         good = SavedFile(GetFileName(type)).Write(bytes);
     });
     good ? OnSaved(type) : OnSaveFailed();

@@ -40,7 +40,7 @@ private:
         Type* const* type;
         std::shared_ptr<void> (*make)();
         void (*tell)(void* object, Moment moment);
-        bool (*isWhole)(const void* object);  // null: it can't be cut off, and needs no seal
+        bool (*isWhole)(const void* object);  // null: the object can't tell
     };
     template <class T>
     static void tell(void* object, Moment moment) {
