@@ -94,13 +94,17 @@ TEST_F(Storage, DamagedAndLostFilesComeBackFromThePreviousOne) {
     for (auto& entry : std::filesystem::directory_iterator(file(""))) aside += entry.path().string().find(".damaged-") != std::string::npos;
     EXPECT_EQ(aside, 1);
 
-    saveValue(7);
-    saveValue(8);
-    FileHelper::WriteAllBytes(path, Bytes{8});
-    FileHelper::WriteAllBytes(path + ".previous", Bytes{8});
-    Survivor::take();
-    EXPECT_EQ(valueAfterRestart(), 0);
-    EXPECT_EQ(Survivor::take(), "invalidated created rebuilt upgraded ");
+    for (const Bytes& damaged : {Bytes{8}, Bytes{}}) {
+        saveValue(7);
+        saveValue(8);
+        FileHelper::WriteAllBytes(path, damaged);
+        FileHelper::WriteAllBytes(path + ".previous", Bytes{8});
+        EXPECT_TRUE(StorageManager::HasLocalSave<Survivor>());
+        Survivor::take();
+        EXPECT_EQ(valueAfterRestart(), 0);
+        EXPECT_EQ(Survivor::take(), "invalidated created rebuilt upgraded ");
+        EXPECT_FALSE(StorageManager::HasLocalSave<Survivor>()) << "both were set aside, or there was nothing in it";
+    }
 }
 
 // A disk that can't be reached for a moment: no file can be opened.

@@ -19,10 +19,7 @@ void setAside(const std::string& path) {
 
 SavedFile::SavedFile(const std::string& path) : path_(FileHelper::FollowLinks(path)), previous_(path_ + ".previous"), linked_(path_ != path) {}
 
-bool SavedFile::Exists() const {
-    std::error_code error;
-    return fs::exists(path_, error) || fs::exists(previous_, error);
-}
+bool SavedFile::Exists() const { return filled(path_) || filled(previous_); }
 
 bool SavedFile::Write(const Bytes& bytes) const {
     return guarded(path_.c_str(), [&] {
@@ -39,7 +36,8 @@ bool SavedFile::Write(const Bytes& bytes) const {
 }
 
 bool SavedFile::Read(const std::function<bool(const Bytes&)>& read) const {
-    if (linked_ && !Exists()) throw std::runtime_error("can't read " + path_ + ": nothing is where the link leads");  // its disk isn't there
+    if (linked_ && !fs::exists(path_) && !fs::exists(previous_))  // its disk isn't there
+        throw std::runtime_error("can't read " + path_ + ": nothing is where the link leads");
     bool rejected = false;
     for (auto* path : {&path_, &previous_}) {
         if (!filled(*path)) continue;

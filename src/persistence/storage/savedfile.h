@@ -11,7 +11,7 @@ class SavedFile {
 public:
     explicit SavedFile(const std::string& path);
 
-    bool Exists() const;  // one of the two
+    bool Exists() const;  // one of the two, with something in it
     bool Write(const Bytes& bytes) const;  // false: it couldn't be written (that is logged), and the old one is still there
     // Hands out the file, then the one before it, until `read` is content with one. What makes it throw, and what it rejects for
     // an older one, is set aside under another name: it never takes the older one's place. Throws when the disk can't be read:
