@@ -159,6 +159,8 @@ TEST_F(Storage, ALinkedFileHasAnOlderOneToo) {
     EXPECT_EQ(valueAfterRestart(), 2);
     FileHelper::WriteAllBytes(elsewhere, Bytes{8});
     EXPECT_EQ(valueAfterRestart(), 1);
+    FileHelper::WriteAllBytes(elsewhere + ".previous", Bytes{8});
+    for (int start = 0; start < 2; ++start) EXPECT_EQ(valueAfterRestart(), 0) << "both are damaged, but their disk is there";
 
     std::filesystem::remove(file("SurvivalData"));
     std::filesystem::create_symlink(file("Unmounted/SurvivalData"), file("SurvivalData"));

@@ -49,6 +49,7 @@ bool SavedFile::Read(const std::function<bool(const Bytes&)>& read) const {
         if (rejected) setAside(path_);
         return true;
     }
+    if (linked_ && !fs::exists(path_)) FileHelper::WriteAllBytes(path_, {});  // all were damaged; their disk is there
     return false;
 }
 
