@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <numeric>
+#include <regex>
 #include "common/run.h"
 
 namespace {
@@ -43,7 +44,7 @@ protected:
         return samples;
     }
 
-    string folder = testing::TempDir() + "tools" + std::to_string(getpid()) + "/";
+    string folder = testing::TempDir() + "the tools " + std::to_string(getpid()) + "/";
 };
 
 struct Picture {
@@ -149,7 +150,8 @@ TEST_F(Tools, CarvingsStandInTheLightOfOneSun) {
 TEST_F(Tools, PortraitsAreMadeAgainWhenTheirRigChanges) {
     string source = write("scout.carving", "picture 40 100\nfigure Goblin/Scout of Head");
     tools::run({TOOLS "/pictures", ASSETS, source, folder + "scout.png", folder + "scout.d"});
-    EXPECT_EQ(tools::readFile(folder + "scout.d"), folder + "scout.png: " + source + " " ASSETS "/rigs/Goblin.txt\n");
+    auto listed = [](const string& path) { return std::regex_replace(path, std::regex(" "), "\\ "); };
+    EXPECT_EQ(tools::readFile(folder + "scout.d"), listed(folder + "scout.png") + ": " + listed(source) + " " + listed(ASSETS "/rigs/Goblin.txt") + "\n");
     EXPECT_NE(Picture(folder + "scout.png").at(40, 38), "00000000");
 }
 
