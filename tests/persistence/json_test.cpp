@@ -226,6 +226,9 @@ TEST_F(JsonRecords, TakeWhatFits) {
     EXPECT_EQ(e->inner->part, 3);
     EXPECT_FALSE(e->inner->flag);
 
+    JsonMapper::RegisterImporter<CurrencyType>(JsonToken::String, [](auto& name) { return CurrencyType(*enumSlot<CurrencyType>->value(name.Text())); });
+    EXPECT_EQ(read(R"({"currency":"Gem"})")->currency, CurrencyType::Gem);
+    JsonMapper::UnregisterImporters();
     for (auto* wrong : {R"({"number":2147483648})", R"({"number":1.5})", R"({"number":"x"})", R"({"number":null})", R"({"flag":1})",
                         R"({"currency":"Gem"})", R"({"versions":{"a":1}})", R"({"versions":{"1":1,"1":2}})", "[]", R"({"number":1)"})
         EXPECT_THROW(read(wrong), JsonException) << wrong;

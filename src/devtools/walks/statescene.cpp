@@ -4,7 +4,6 @@
 #include <filesystem>
 #include "devtools/walks/uitest.h"
 #include "engine/device/folders.h"
-#include "foundation/files/filehelper.h"
 #include "foundation/lists/search.h"
 #include "persistence/json/jsonmapper.h"
 
@@ -72,7 +71,7 @@ std::vector<std::string> stateScene::availableScenes() {
     std::vector<std::string> pieces;
     for (auto& name : names) {
         try {
-            auto scene = JSONExtension::FromJsonString<stateScene>(FileHelper::ReadAllText(FileOf(name)));
+            auto scene = JSONExtension::FromJson<stateScene>(FileOf(name));
             if (!scene) continue;
             for (auto& state : scene->states) pieces.push_back(state.FixtureSceneString);
         } catch (const std::exception&) {}         // it says so itself, once it is asked for
@@ -108,7 +107,7 @@ std::shared_ptr<stateScene> stateScene::load(const std::string& name, std::vecto
     }
     std::shared_ptr<stateScene> scene;
     try {
-        scene = JSONExtension::FromJsonString<stateScene>(FileHelper::ReadAllText(file));
+        scene = JSONExtension::FromJson<stateScene>(file);
     } catch (const JsonException& e) {
         throw std::runtime_error("graph " + name + ": " + e.what());
     }

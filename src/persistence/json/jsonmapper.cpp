@@ -1,6 +1,7 @@
 #include "persistence/json/jsonmapper.h"
 #include <algorithm>
 #include <charconv>
+#include <map>
 #include "engine/core/math.h"
 
 namespace Mirk::JsonMapper {
@@ -71,6 +72,11 @@ private:
 };
 
 // ---- reading
+
+auto& importers() {
+    static std::map<std::pair<JsonToken, const ValueType*>, Importer> all;
+    return all;
+}
 
 class Reading {
 public:
@@ -172,6 +178,7 @@ private:
     }
     void scalar(const ValueType& t, void* v) {
         JsonToken token = in_.Token();
+        if (auto own = importers().find({token, &t}); own != importers().end()) return own->second(in_, v);
         bool whole = token == JsonToken::Int || token == JsonToken::Long, text = token == JsonToken::String;
         double number = whole ? double(in_.Integer()) : in_.Number();
         bool fits = false;
@@ -225,6 +232,9 @@ private:
 };
 
 }  // namespace
+
+void RegisterImporter(JsonToken from, const ValueType& to, Importer importer) { importers()[{from, &to}] = std::move(importer); }
+void UnregisterImporters() { importers().clear(); }
 
 void ToJson(const ValueType& type, const void* value, JsonWriter& writer) { Writing(writer).value(type, value, 0); }
 void ToJson(const Type& type, const void* record, JsonWriter& writer) { Writing(writer).record(type, record, 0); }

@@ -11,11 +11,8 @@ class EngineJsonLoader : public Loader<T> {  // Generated/<Type>_bs, replaced by
 public:
     static TableForm Form() { return {EngineJsonSerializer::Instance(), "Generated/", "_bs", ".bytes"}; }
     static bool SavePersistentFile() {  // in readable lines; the next use reads them
-        JsonWriter lines;
-        lines.PrettyPrint = true;
-        JSONExtension::ToJson(Loader<T>::Instance(), lines);
-        auto* text = reinterpret_cast<const uint8_t*>(lines.ToString().data());
-        bool saved = writeToDocuments(*typeSlot<T>, Form(), {text, lines.ToString().size()});
+        const std::string lines = JSONExtension::ToJsonPretty(Loader<T>::Instance());
+        bool saved = writeToDocuments(*typeSlot<T>, Form(), {reinterpret_cast<const uint8_t*>(lines.data()), lines.size()});
         if (saved) Loader<T>::RecacheInstance();
         return saved;
     }
