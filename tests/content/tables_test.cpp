@@ -26,6 +26,13 @@ protected:
     }
 };
 
+TEST_F(Tables, KeepAlsoWhatTheGameDoesntNeed) {
+    const std::vector<uint8_t> old{0x18, 1, 0x22, 1, 0, 0x40, 2, 0x50, 3, 0x78, 4, 0x80, 1, 5, 0xB0, 1, 1, 0xB8, 1, 6};
+    WexaSettings table;
+    Codec::Read(*typeSlot<WexaSettings>, &table, old);
+    EXPECT_EQ(Codec::Write(*typeSlot<WexaSettings>, &table), old);
+}
+
 TEST_F(Tables, BoughtItemsHelpInLevels) {
     PurchaseItemDatabase shop;
     for (auto [id, reward] : {std::pair{"health_pack_1", 1.f}, {"health_pack_3", 3}, {"dwarf_tower_cd_reduction", 10}, {"global_cd_reduction", 5}}) {

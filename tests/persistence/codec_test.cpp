@@ -5,6 +5,7 @@
 #include "persistence/records/animations.h"
 #include "persistence/records/batching.h"
 #include "persistence/records/device.h"
+#include "persistence/records/editorfilereference.h"
 #include "persistence/records/wexadata.h"
 #include "persistence/stored.h"
 
@@ -44,10 +45,11 @@ struct Sample {
     Records<Sample> samples;
     std::shared_ptr<Item> item;
     std::vector<PurchaseItem> offers;
+    std::optional<EditorFileReference> file;
     static void describe(Types& types) {
         auto d = types.add<Sample>("Sample");
         STORED(d, 1, number); STORED(d, 2, name); STORED(d, 3, names); STORED(d, 5, numbers); STORED(d, 6, floats);
-        STORED(d, 7, samples); STORED(d, 8, item); STORED(d, 9, offers);
+        STORED(d, 7, samples); STORED(d, 8, item); STORED(d, 9, offers); STORED(d, 10, file);
     }
 };
 
@@ -165,6 +167,8 @@ TEST_F(Codecs, SubclassesTravelWithTheirRoot) {
     // A chest reward where only a shop item can stand.
     EXPECT_THROW(read<Sample>("4A 04 01 02 52 00"), std::runtime_error);
     EXPECT_THROW(read<WexaData>("A2 08 02 52 00"), std::runtime_error);
+    // A reference of a derived class becomes a plain one, in place of what was read before.
+    EXPECT_EQ(read<Sample>("52 08 0A 01 61 52 03 0A 01 62").file->Name, "b");
 }
 
 TEST_F(Codecs, UnknownFieldsArePassedOver) {

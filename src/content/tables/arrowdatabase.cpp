@@ -19,9 +19,9 @@ bool ArrowDatabase::Fits(int kind, ArrowGroupType slot) const {
 
 void ArrowDatabase::describe(Types& types) {
     {
-        auto d = types.add<ArrowData, Item>("ArrowData");  // 6 was a day that nothing read
+        auto d = types.add<ArrowData, Item>("ArrowData");
         STORED(d, 1, ShootType); STORED(d, 2, ManufactureType); STORED(d, 3, EffectDuration);
-        STORED(d, 4, ProductionDuration); STORED(d, 5, ProductionQuantity); STORED(d, 7, LevelRequired);
+        STORED(d, 4, ProductionDuration); STORED(d, 5, ProductionQuantity); STORED(d, 6, Day); STORED(d, 7, LevelRequired);
         STORED(d, 8, XPRequired); STORED(d, 9, LineColor); STORED(d, 10, ParticlePath); STORED(d, 11, ParticleObject); STORED(d, 12, TutorialMessage);
         STORED(d, 13, ParticleDamageTick); STORED(d, 14, ParticleDamage); STORED(d, 15, AlwaysStartWithMaximum);
         STORED(d, 16, OrderInShop); STORED(d, 17, ArrowPaths);

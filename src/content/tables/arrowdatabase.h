@@ -16,6 +16,7 @@ public:
     AchievementCategoryType::Category ShootType{}, ManufactureType{};  // for missions and achievements: shot, and made
     float EffectDuration = 0;         // seconds that its field lasts
     int32_t ProductionDuration = 0, ProductionQuantity = 0;
+    int32_t Day = 0;                  // of no use to the game, but kept when a table is rewritten
     int32_t LevelRequired = 0;        // from 0; players read one more
     int32_t XPRequired = 0;
     Color LineColor;                  // of the aim line

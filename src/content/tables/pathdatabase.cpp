@@ -18,7 +18,9 @@ const LevelPathways& PathDatabase::Get(int set) const {
 
 void PathDatabase::describe(Types& types) {
     {
-        auto d = types.add<LevelPathways>("LevelPathways");  // 1 to 5 were lines of an editor
+        auto d = types.add<LevelPathways>("LevelPathways");
+        STORED(d, 1, BaseEditorPath1); STORED(d, 2, BaseEditorPath2); STORED(d, 3, BaseEditorPath3); STORED(d, 4, BaseEditorPath4);
+        STORED(d, 5, BaseEditorPath5);
         STORED(d, 6, Path1); STORED(d, 7, Path2); STORED(d, 8, Path3); STORED(d, 9, Path4); STORED(d, 10, Path5);
         STORED(d, 11, BasePoint); STORED(d, 12, OffScreenPoints); STORED(d, 13, GoblinMinerPoints); STORED(d, 14, GoblinMagePoints);
         STORED(d, 15, Path1Traps); STORED(d, 16, Path2Traps); STORED(d, 17, Path3Traps); STORED(d, 18, Path4Traps);

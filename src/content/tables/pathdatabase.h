@@ -18,6 +18,9 @@ public:
 
     // One for each lane: from there on an enemy is in sight; the miner comes up; the mage stops; flyers have arrived.
     std::vector<float> OffScreenPoints, GoblinMinerPoints, GoblinMagePoints, FlyingPoints;
+
+    // By which an editor drew them. Of no use to the game, but kept when a table is rewritten.
+    std::vector<vec3> BaseEditorPath1, BaseEditorPath2, BaseEditorPath3, BaseEditorPath4, BaseEditorPath5;
 };
 
 class PathDatabase final : public ByteLoader<PathDatabase> {

@@ -26,6 +26,10 @@ public:
     int32_t StartGoldAndroid = 0, StartGemAndroid = 0;  // of a new player
     int32_t DailyRewardResetGem = 0;
     int32_t MaximumGamesWithoutAd = 0;
+
+    // Of no use to the game, but kept when a table is rewritten.
+    int32_t m_Version = 0, RewardDistributionPercentage = 0, AdPercentage = 0, StartGold = 0, StartGem = 0, TutorialNeededForChest = 0;
+    bool IsChestChanceStacking = false;
     static void describe(Types&);
 };
 

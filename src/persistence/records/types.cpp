@@ -35,6 +35,7 @@ void describeBundle(Types& types) {
     { auto d = types.add<MirkBundleManifest>("MirkBundleManifest"); STORED(d, 10, Entries); }
     {
         auto d = types.add<EditorFileReference>("EditorFileReference");
+        d.subclass<EditorFileReference>(10);  // one of a derived class, of which this much is kept
         STORED(d, 1, Name); STORED(d, 2, Path); STORED(d, 3, GUID); STORED(d, 4, LocalIdentifier);
     }
     {
