@@ -64,7 +64,7 @@ struct TestPreload final : IPreloadSingleton {
     std::string Name() const override { return name; }
 };
 struct BrokenPreload : BaseBehaviour, virtual IPreload {
-    void AsyncPreload(std::function<void()>) override { throw std::runtime_error("no meadow"); }
+    void AsyncPreload(std::function<void()>) override { throw std::runtime_error("no meadow in " + scenes().active()->name()); }
     static void describe(Types& t) { t.add<BrokenPreload, BaseBehaviour, IPreload>("BrokenPreload"); }
 };
 struct TestListener : Object, IApplicationSceneChangeStartedListener {
@@ -162,7 +162,13 @@ TEST_F(Flow, AStepThatFailsCountsAsFinished) {
     change(4);
     EXPECT_EQ(App::CurrentSceneIndex(), 4);
     EXPECT_NE(log.text.find("TestPreload: no answer"), std::string::npos) << log.text;
-    EXPECT_NE(log.text.find("BrokenPreload: no meadow"), std::string::npos) << log.text;
+    EXPECT_NE(log.text.find("BrokenPreload: no meadow in Loading"), std::string::npos) << log.text;
+
+    GameManager::LoadLevel("Level1");
+    frames(20);
+    std::exchange(cloud.finish, nullptr)();
+    frames(20);
+    EXPECT_NE(log.text.find("BrokenPreload: no meadow in Level1"), std::string::npos) << log.text;
 }
 
 TEST_F(Flow, AControlThatHasntWokenIsNeitherPlayedNorForgiven) {

@@ -1,6 +1,5 @@
 #include "app/flow/gamemanager.h"
 #include "app/events/eventqueuelist.h"
-#include "app/flow/loadinghandler.h"
 #include "app/pools/pool.h"
 #include "app/routines/coroutinehandler.h"
 #include "engine/core/resource.h"
@@ -155,12 +154,13 @@ RoutineHandle GameManager::BackwardFrameEnumerator(float duration, TimeAction ac
 
 // ---- scenes
 
-void GameManager::LoadLevel(int id) { LoadLevel(scenes().nameOf(id)); }
-void GameManager::LoadLevel(std::string name) { LoadLevel(std::vector{std::move(name)}); }
-void GameManager::LoadLevel(std::vector<std::string> names) {
+void GameManager::LoadLevel(int id) { load({scenes().nameOf(id)}, LoadingHandler::Activate::AtTheEnd); }
+void GameManager::LoadLevel(std::string name) { load({std::move(name)}, LoadingHandler::Activate::BeforePreload); }
+void GameManager::LoadLevel(std::vector<std::string> names) { load(std::move(names), LoadingHandler::Activate::AtTheEnd); }
+void GameManager::load(std::vector<std::string> names, LoadingHandler::Activate when) {
     OnLevelLoadStarted();
     Instance().lastScenes_ = names;
-    LoadingHandler::Start(std::move(names));
+    LoadingHandler::Start(std::move(names), when);
 }
 void GameManager::ReloadLevel() {
     auto& last = Instance().lastScenes_;

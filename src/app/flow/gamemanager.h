@@ -6,6 +6,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include "app/flow/loadinghandler.h"
 #include "app/flow/timekeys.h"
 #include "app/jobs/callbackmanager.h"
 #include "app/singletons/singleton.h"
@@ -48,7 +49,7 @@ public:
 
     // ---- scenes: the game asks through App::LoadLevel
     static void LoadLevel(int id);
-    static void LoadLevel(std::string name);
+    static void LoadLevel(std::string name);  // it is the active scene already while it prepares itself
     static void LoadLevel(std::vector<std::string> names);
     static void ReloadLevel();
     static void BetweenSceneLoad();      // the loading flow calls it while no game scene stands
@@ -58,6 +59,7 @@ public:
 
 private:
     enum { MID_LERP_TIME_INTERNAL, MID_ON_LERP_TIME_END, MID_SET_PAUSE_MODIFIER, MID_ON_PAUSE_MODIFIER_END };
+    static void load(std::vector<std::string> names, LoadingHandler::Activate when);
     Routine bulletTime(float start, float scale, float fadeDuration, float duration, TimeAction action, std::function<void()> onFinish);
 
     std::map<TimeKey, float> modifiers_;

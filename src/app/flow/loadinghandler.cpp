@@ -21,16 +21,17 @@ void LoadingHandler::report(float progress, const std::string& name) {
     if (interface_) interface_->OnProgressChanged(progress, name);
 }
 
-void LoadingHandler::Start(std::vector<std::string> names) {
-    if (!IsLoading()) change_ = CoroutineHandler::Instance()->startRoutine(change(std::move(names)));
+void LoadingHandler::Start(std::vector<std::string> names, Activate when) {
+    if (!IsLoading()) change_ = CoroutineHandler::Instance()->startRoutine(change(std::move(names), when));
 }
 void LoadingHandler::Stop() { routines().stop(change_); }
 
-Routine LoadingHandler::change(std::vector<std::string> names) {
+Routine LoadingHandler::change(std::vector<std::string> names, Activate when) {
     co_await init();
     for (size_t i = 0; i < names.size(); ++i) {
         co_await loadAdditive(names[i]);
         Ref<Scene> scene = scenes().find(names[i]);
+        if (scene && when == Activate::BeforePreload) scenes().setActive(*scene);
         co_await preload(scene, true);
     }
     for (size_t i = 0; i < names.size(); ++i) {

@@ -49,12 +49,13 @@ public:
     static inline std::function<std::string()> LoadingText = [] { return std::string("loading"); };  // in the player's language
 
     static bool IsLoading() { return routines().running(change_); }
-    static void Start(std::vector<std::string> names);  // the last one becomes the active scene
+    enum class Activate { BeforePreload, AtTheEnd };
+    static void Start(std::vector<std::string> names, Activate when);  // the last one becomes the active scene
     static void Stop();                                 // where it stands; the caller loads something else
     static void PreWarmSingletons(Scene& scene);        // each is known from then on, inactive ones too
 
 private:
-    static Routine change(std::vector<std::string> names);
+    static Routine change(std::vector<std::string> names, Activate when);
     static Routine init();
     static Routine protoSync();
     static Routine preloadSingleton(int index);
