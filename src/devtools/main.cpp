@@ -4,6 +4,7 @@
 #include "app/global.h"
 #include "devtools/balance/balance.h"
 #include "devtools/services/testads.h"
+#include "devtools/services/testgamecenterservice.h"
 #include "devtools/services/teststore.h"
 #include "devtools/walks/lessontrials.h"
 #include "devtools/walks/walk.h"
@@ -19,6 +20,7 @@ int play(const Options& options, const std::string&) {
         Mirk::workshop().afterFirstScene();
         Mirk::TestStore::Initialize();
         Mirk::TestAds::Initialize();
+        Mirk::GameCenterService::ServiceObject = &Mirk::TestGameCenterService::Instance();
     };
     return engine::run(options, all);
 }

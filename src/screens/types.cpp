@@ -27,6 +27,7 @@
 #include "screens/menu/achievementsgui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/gamemodebuttongui.h"
+#include "screens/menu/leaderboardbutton.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/mainmenuworldgui.h"
@@ -121,6 +122,7 @@ void describeScreens(Types& types) {
     RewardGUI::describe(types);
     SurvivalDataGUI::describe(types);
     SurvivalSelectionGUI::describe(types);
+    LeaderboardButton::describe(types);
     CardSheet::describe(types);
     ShopPanel::describe(types);
     ShopItemGUI::describe(types);

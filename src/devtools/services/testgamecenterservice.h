@@ -15,6 +15,7 @@ public:
     bool CanAuthenticate = true;
 
     void Login(Answer<bool> signedIn) override { signedIn(CanAuthenticate); }
+    bool HasLeaderboards() const override { return true; }
     void ReportProgress(std::string_view achievement, float progress, Answer<bool> reported) override {
         Log(format("Reporting progress: {0}: {1}", achievement, progress));
         reported(true);

@@ -14,6 +14,7 @@ public:
     virtual void Login(Answer<bool> signedIn) = 0;
     virtual void ShowAchievements() = 0;     // the platform's own pages
     virtual void ShowLeaderboards() = 0;
+    virtual bool HasLeaderboards() const { return false; }  // else no button leads there
     virtual void ReportProgress(std::string_view achievement, float percentage, Answer<bool> reported) = 0;
     virtual void ReportScore(int64_t score, std::string_view leaderboard) = 0;
     virtual bool IsAuthenticated() const = 0;
@@ -33,6 +34,7 @@ public:
     static void ShowLeaderboards() {
         if (ServiceObject) ServiceObject->ShowLeaderboards();
     }
+    static bool HasLeaderboards() { return ServiceObject && ServiceObject->HasLeaderboards(); }
     static void ReportProgress(std::string_view achievement, float percentage, Answer<bool> reported = {}) {
         if (ServiceObject) ServiceObject->ReportProgress(achievement, percentage, std::move(reported));
     }

@@ -5,6 +5,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "content/tables/wexalevelsettings.h"
+#include "devtools/services/testgamecenterservice.h"
 #include "engine/ui/controls/button.h"
 #include "foundation/lists/aggregate.h"
 #include "game/battle/battletest.h"
@@ -111,6 +112,15 @@ TEST_F(ResultsTest, ASurvivalRunEndsAlike) {
     EXPECT_TRUE(ExperienceGUI::Instance()->IsActive());
     ExperienceGUI::Hide();
     play(60);
+    auto& scores = *SurvivalGUI::Instance()->object().find("Frame/Above/Leaderboard");
+    EXPECT_FALSE(scores.active()) << "there are none here";
+    TestGameCenterService service;
+    GameCenterService::ServiceObject = &service;
+    scores.setActive(true);
+    Logged log;
+    scores.get<Button>()->click();
+    GameCenterService::ServiceObject = nullptr;
+    EXPECT_EQ(log.text, "[TestGameCenterService] ShowLeaderboards\n");
     Profile::AddPremium(100 - Profile::Premium());
     SurvivalGUI::Instance()->object().find("BottomPanel/RestartButton")->get<Button>()->click();
     play(30);
