@@ -9,6 +9,7 @@
 #include "battle/tutorial/ibattlelessons.h"
 #include "content/tables/trapdatabase.h"
 #include "economy/rewards/rewardcontroller.h"
+#include "economy/services/wexaanalytics.h"
 #include "economy/shop/equipment.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -61,6 +62,7 @@ LevelEndType BaseGameSequence::CanEndLevel(LevelEndType type, std::string_view k
         WexaDataController::LevelCompleted(CurrentLevel, 0, *play);
         BattleHud::Current().ShowGameOver(play, CurrentLevel);
     }
+    WexaAnalytics::TrackLevelFinish(type, *play);
     return type;
 }
 

@@ -3,6 +3,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/services/iapstoreproxy.h"
 #include "economy/services/wexaads.h"
+#include "economy/services/wexaanalytics.h"
 #include "engine/core/format.h"
 #include "persistence/profile/wexadatacontroller.h"
 
@@ -85,9 +86,13 @@ void Store::TryPurchase(Item& item, Action onSuccess, Action onFail) {
     if (item.PriceType == CurrencyType::RealMoney) return TryPurchase(item.price(), std::move(onSuccess), std::move(onFail));  // it comes by receipt
     TryPurchase(item.price(), [&item, onSuccess = std::move(onSuccess)] {
         if (onSuccess) onSuccess();
-        item.OnPurchaseSuccess();
-        Profile::OnItemPurchased(item);
+        Give(item);
     }, std::move(onFail));
+}
+void Store::Give(Item& item) {
+    item.OnPurchaseSuccess();
+    WexaAnalytics::TrackPurchase(item);
+    Profile::OnItemPurchased(item);
 }
 
 }  // namespace Mirk

@@ -18,6 +18,7 @@ public:
     static bool HasEnoughCurrency(const Price& price);  // what isn't paid out of the purse is always enough
     static void TryPurchase(const Price& price, Action onSuccess, Action onFail = {});
     static void TryPurchase(Item& item, Action onSuccess = {}, Action onFail = {});  // it stays where it is until the answer
+    static void Give(Item& item);                       // it is paid for
 
     // ---- what a price or a reward looks like
     static MirkBundleObject GetImage(CurrencyType type);  // empty: it has none

@@ -6,6 +6,7 @@
 #include "content/tables/wexasettings.h"
 #include "economy/rewards/smithrewardsystemstate.h"
 #include "economy/services/wexaads.h"
+#include "economy/services/wexaanalytics.h"
 #include "foundation/lists/pick.h"
 #include "foundation/random/randomextension.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -102,7 +103,10 @@ void RewardController::claim() {
         chest_->Type = ChestTypeEnum::Normal;
         return open();
     }
-    for (auto& item : chest_->Items) system_->OnChestClaimed(*item);
+    for (auto& item : chest_->Items) {
+        system_->OnChestClaimed(*item);
+        WexaAnalytics::TrackReward(item->ID);
+    }
     auto then = std::move(onClaim_);
     clear();
     if (then) then();

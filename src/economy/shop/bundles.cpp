@@ -1,7 +1,6 @@
 #include "economy/shop/bundles.h"
 #include "content/tables/purchaseitemdatabase.h"
 #include "foundation/lists/search.h"
-#include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
 
@@ -16,8 +15,7 @@ Records<PurchaseItem> BundleItems(const PurchaseItem& bundle) {
 
 void GiveBundle(PurchaseItem bundle) {
     for (auto& item : BundleItems(bundle)) item->OnPurchaseSuccess();
-    bundle.OnPurchaseSuccess();
-    WexaDataController::OnItemPurchased(bundle);
+    Store::Give(bundle);
 }
 void TryPurchaseBundle(std::shared_ptr<PurchaseItem> bundle, Store::Action onSuccess, Store::Action onFail) {
     auto& paid = *bundle;

@@ -5,6 +5,7 @@
 #include "economy/lessons.h"
 #include "economy/rewards/rewardcontroller.h"
 #include "economy/rewards/smithrewardsystemstate.h"
+#include "economy/services/wexaanalytics.h"
 #include "economy/smith/smith.h"
 #include "foundation/lists/search.h"
 #include "game/economy/customer.h"
@@ -75,8 +76,11 @@ TEST_F(Chests, WaitUntilTheyAreTakenOrRefused) {
     RewardController::RewardPopup();
     EXPECT_EQ(GameManager::CurrentTimeScale(), 0);
     int gold = Profile::Gold(), amount = shown->Items[0]->RewardInt();
+    std::string counted;
+    auto counts = WexaAnalytics::TrackReward.add([&](auto name) { counted += name; });
     take();
     take();  // a second press comes too late
+    EXPECT_EQ(counted, model(CurrencyType::Gold).ID);
     EXPECT_EQ(std::tuple(Profile::Gold(), GameManager::CurrentTimeScale()), std::tuple(gold + amount, 1));
     EXPECT_FALSE(chests.CurrentReward());
 

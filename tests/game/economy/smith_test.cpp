@@ -4,6 +4,7 @@
 #include "content/tables/trapdatabase.h"
 #include "economy/lessons.h"
 #include "economy/payments/store.h"
+#include "economy/services/wexaanalytics.h"
 #include "economy/smith/arrowstacks.h"
 #include "engine/core/random.h"
 #include "game/economy/customer.h"
@@ -107,6 +108,7 @@ TEST_F(Forge, PaysInOneOrder) {
         void OnPurchaseSuccess() override { what += "item "; }
         std::string& what;
     } sword(told.what);
+    auto counts = WexaAnalytics::TrackPurchase.add([&](auto& item) { told.what += &item == &sword ? "counted " : "another "; });
     sword.Price = 4.5f;  // rounds to the even neighbour
     int gold = Profile::Gold();
     Store::TryPurchase(sword, [&] { told.what += Profile::Gold() == gold - 4 ? "paid " : "unpaid "; });
@@ -116,7 +118,7 @@ TEST_F(Forge, PaysInOneOrder) {
         sword.PriceType = currency;
         Store::TryPurchase(sword);
     }
-    EXPECT_EQ(told.what, "paid item told refused refused refused refused ");
+    EXPECT_EQ(told.what, "paid item counted told refused refused refused refused ");
     EXPECT_EQ(Profile::Gold(), gold - 4);
     EventQueue::PurchaseFinishedListeners.Remove(&told);
 }
