@@ -92,7 +92,7 @@ foreach(scene map IN ZIP_LISTS scenes maps)
 endforeach()
 
 # Which build this is. The log of a player's game begins with it, so it names neither machine nor person.
-set(header ${CMAKE_SOURCE_DIR}/src/economy/services/versionnumberprovider.h)
+set(header ${CMAKE_SOURCE_DIR}/src/economy/services/componentsettings.h)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
 file(STRINGS ${header} version REGEX "AppVersion = ")
 string(REGEX REPLACE "^.*(\".*\").*$" "\\1" version ${version})

@@ -1,6 +1,7 @@
 #include "economy/types.h"
 #include "economy/rewards/achievements.h"
 #include "economy/rewards/missions.h"
+#include "economy/services/buildinformation.h"
 #include "economy/services/crosspromotioncontroller.h"
 #include "economy/shop/dynamiciapcontroller.h"
 
@@ -11,6 +12,7 @@ void describeEconomy(Types& types) {
     Achievements::describe(types);
     DynamicIAPRuntimeSetting::describe(types);
     CrossPromotionController::describe(types);
+    AndroiBuildInformationData::describe(types);
 }
 
 }  // namespace Mirk

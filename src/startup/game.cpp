@@ -5,6 +5,7 @@
 #include "battle/types.h"
 #include "content/tables/types.h"
 #include "content/types.h"
+#include "economy/services/componentsettings.h"
 #include "economy/types.h"
 #include "enemies/types.h"
 #include "persistence/records/types.h"
@@ -29,7 +30,7 @@ void describeGame(engine::Types& types) {  // tests may have described the lower
 
 engine::Game game() {
     return {
-        .title = "Wexholt",
+        .title = std::string(ComponentSettings::AppName),
         .folder = "wexholt",
         .icon = "title/app",
         .scenes = {"Startup", "Logo", "Loading", "Main_menu", "Level1", "Level2", "Level3", "Level4"},

@@ -1,6 +1,8 @@
 // What the game asks of the device around it.
 #include "app/routines/coroutinehandler.h"
 #include "content/texts/languagemanager.h"
+#include "economy/services/buildinformation.h"
+#include "economy/services/componentsettings.h"
 #include "economy/services/pictureshare.h"
 #include "economy/services/pushmanager.h"
 #include "economy/smith/smith.h"
@@ -48,6 +50,14 @@ TEST_F(Reminders, ComeWhenTheyAreDueAndOnlyToWhoIsAway) {
     EXPECT_EQ(away(226), smith);
     EXPECT_EQ(away(3 * day), "notice: Evening comes Somebody is scratching at the gate.\n"
                              "notice: The goblins miss you They have begun to sing. Please come.\n");
+}
+
+struct BuildInformation : Customer {};
+TEST_F(BuildInformation, BeginsTheLog) {
+    Logged log;
+    AndroiBuildInformationDataLogger::Start();
+    EXPECT_EQ(log.text, "[AndroiBuildInformationData] Build data: {\"VersionNumber\":\"1.41\"}\n");
+    EXPECT_EQ(AndroiBuildInformationDataLogger::Data->VersionNumber, ComponentSettings::AppVersion);
 }
 
 TEST(PictureShare, ReachesWhoTakesThePicture) {
