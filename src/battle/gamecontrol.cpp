@@ -18,6 +18,7 @@
 #include "battle/tower/shooter.h"
 #include "battle/survival/survivalmodegamesequence.h"
 #include "battle/traps/trapcontroller.h"
+#include "enemies/baseenemy.h"
 #include "enemies/fields/fieldtracker.h"
 #include "foundation/lists/search.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -92,6 +93,9 @@ void GameControl::EndCurrentGame(LevelEndType type, std::string_view killerName)
     if (!isPlaying_ || SequenceControl->CanEndLevel(type, killerName) == LevelEndType::None) return;
     isPlaying_ = false;
     EventQueue::NotifyOnLevelEnded(type);
+}
+void GameControl::Defeat(const BaseEnemy& killer) {
+    EndCurrentGame(LevelEndType::Defeat, EnemyDatabase::ENEMY_TYPE_NAMES.at(size_t(killer.EnemyId())));
 }
 void GameControl::Restart() {
     EndCurrentGame(LevelEndType::Restart);

@@ -16,6 +16,7 @@
 
 namespace Mirk {
 
+class BaseEnemy;
 class FieldTracker;
 class GameRules;
 class ICameraController;
@@ -59,6 +60,7 @@ public:
     bool IsPlaying() const { return isPlaying_; }
     // Ends the level once, unless the sequence lets it go on.
     void EndCurrentGame(LevelEndType type, std::string_view killerName = {});
+    void Defeat(const BaseEnemy& killer);  // the record of the play names his kind
     void Restart();     // also after the end
     void Menu();
     void Smith();

@@ -1,6 +1,7 @@
 #include "battle/abilities/ingameabilityslot.h"
 #include "app/events/eventqueue.h"
 #include "battle/iingameability.h"
+#include "battle/level/playbalancer.h"
 #include "battle/tower/shooter.h"
 #include "battle/tutorial/ibattlelessons.h"
 #include "content/tables/purchaseitemdatabase.h"
@@ -14,7 +15,7 @@ void IngameAbilitySlot::Initialize(Shooter& shooter, IIngameAbility* ability, Ab
     info_ = &info;
     if (!ability) return;
     ability->Initialize(shooter);
-    float share = 1 - PurchaseItemDatabase::AdditionalCooldownReduction(shooter.Type(), isTowerAbility);
+    float share = PlayBalancer::CooldownReduction - PurchaseItemDatabase::AdditionalCooldownReduction(shooter.Type(), isTowerAbility);
     ticksNeeded_ = std::max(1, int(std::ceil(share * float(info.CooldownSeconds()) - 0.001f)));
     Refill();
 }

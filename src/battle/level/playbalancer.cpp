@@ -16,8 +16,9 @@ SpawnEasing PlayBalancer::Schedule() const {
 }
 std::string PlayBalancer::PrintValues() const {
     SpawnEasing easing = Schedule();
-    return format("Speed Modifier: {0}\nAdditional Delay: {1}\nThrowing Delay: {2}\nParticle Tick%: {3}\nCD%: 1\nSimultaniousEnemyModifier: {4}\n",
-                  EnemySpeedModifier(), easing.AdditionalDelay, easing.AdditionalDelayWhenThrowing, ParticleTickModifier(),
+    return format("Speed Modifier: {0}\nAdditional Delay: {1}\nThrowing Delay: {2}\nParticle Tick%: {3}\nCD%: {4}\n"
+                  "SimultaniousEnemyModifier: {5}\n",
+                  EnemySpeedModifier(), easing.AdditionalDelay, easing.AdditionalDelayWhenThrowing, ParticleTickModifier(), CooldownReduction,
                   easing.SimultaniousEnemyModifier);
 }
 

@@ -13,6 +13,7 @@ public:
     SpawnEasing Schedule() const;
     float EnemySpeedModifier() const { return 1 - 0.002f * float(modifier()); }      // factor
     float ParticleTickModifier() const { return 1 - 0.003f * float(modifier()); }    // factor on the pause between a field's bites
+    static constexpr float CooldownReduction = 1;                                    // abilities charge alike for everybody
     std::string PrintValues() const;                                                 // one a line, for the workshop
 
     void OnLevelEnded(LevelEndType type) override;

@@ -45,6 +45,7 @@ void Shooter::OnLevelEnded(LevelEndType) {
     abilities_.SetEnabled(false);
     HPRegenToken.Cancel();
     HPBarGUI::Despawn(hpGUI_);
+    OwnTower->FreeHPGUI();
     if (status_ == CharacterStatusEnum::Shooting) StopAll();  // nobody will let that arrow go
 }
 

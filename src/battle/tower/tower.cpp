@@ -5,6 +5,7 @@
 #include "battle/states.h"
 #include "enemies/baseenemy.h"
 #include "enemies/snapshot.h"
+#include "ui/effects/hpbargui.h"
 
 namespace Mirk {
 
@@ -17,8 +18,15 @@ void Tower::OnDamage(int damage, TowerDestroyTypeEnum type) {
     if (hp_ <= 0) return;
     hp_ = std::clamp(hp_ - damage, 0, BaseHP);
     EventQueue::NotifyOnHPChanged(hp_, BaseHP);
+    if (hpGUI_) hpGUI_->SetCurrentHP(float(hp_));
     if (!hp_) OnTowerDestroy(type);
 }
+HPBarGUI* Tower::HPGUI() {
+    if (!hpGUI_) hpGUI_ = HPBarGUI::Spawn(HPTransform ? *HPTransform : transform(), BaseHP);
+    if (hpGUI_) hpGUI_->SetCurrentHP(float(hp_));
+    return hpGUI_.get();
+}
+void Tower::FreeHPGUI() { HPBarGUI::Despawn(hpGUI_); }
 void Tower::OnTowerDestroy(TowerDestroyTypeEnum type) {
     switch (type) {
     case TowerDestroyTypeEnum::Normal: return OnNormalDeath();
@@ -53,6 +61,9 @@ void Tower::ClearTowerEnemies() {
 }
 void Tower::tellCount() const { EventQueue::NotifyOnTowerEnemyCountChanged(enemies_.Length()); }
 
-void Tower::describe(Types& types) { types.add<Tower, BaseBehaviour>("Tower"); }
+void Tower::describe(Types& types) {
+    auto d = types.add<Tower, BaseBehaviour>("Tower");
+    FIELD(d, HPTransform);
+}
 
 }  // namespace Mirk

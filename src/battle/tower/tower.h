@@ -7,6 +7,7 @@
 namespace Mirk {
 
 class BaseEnemy;
+class HPBarGUI;
 class IShooter;
 enum class TowerDestroyTypeEnum : int;
 
@@ -18,6 +19,9 @@ public:
     int HP() const { return hp_; }
     void OnDamage(int damage, TowerDestroyTypeEnum type);  // nothing more happens to a destroyed one
     void OnTowerDestroy(TowerDestroyTypeEnum type);
+    Ref<Transform> HPTransform;                            // over which its bar floats; absent: over its foot
+    HPBarGUI* HPGUI();                                     // it has one from then on; null: there is no display
+    void FreeHPGUI();
 
     // ---- those on it, in the order in which they came
     std::span<const Ref<BaseEnemy>> EnemiesOnTower() const { return enemies_; }
@@ -39,6 +43,7 @@ protected:
 
 private:
     int hp_ = BaseHP;
+    Ref<HPBarGUI> hpGUI_;
 };
 
 }  // namespace Mirk

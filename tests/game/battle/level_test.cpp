@@ -1,11 +1,16 @@
 // How a level begins, is judged and ends, and what the profile keeps of it.
 #include "app/events/eventqueue.h"
+#include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
 #include "battle/level/basegamesequence.h"
 #include "battle/level/gamerules.h"
 #include "battle/level/playbalancer.h"
+#include "battle/tower/tower.h"
+#include "economy/services/wexaanalytics.h"
+#include "enemies/baseenemy.h"
 #include "enemies/snapshot.h"
 #include "game/battle/battletest.h"
+#include "ui/effects/hpbargui.h"
 
 namespace Mirk {
 namespace {
@@ -81,6 +86,26 @@ TEST_F(LevelTest, AResultIsBookedOnce) {
     EXPECT_EQ(history().UnclaimRewards->front()->Gold, 7);
     EXPECT_TRUE(Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man));
     EXPECT_FALSE(game().IsPlaying());
+}
+TEST_F(LevelTest, WhoCountsPlaysHearsWhoHasWon) {
+    std::string counted;
+    auto counts = WexaAnalytics::TrackLevelFinish.add([&](LevelEndType type, auto& play) { counted += play.KillerName.value() + (type == Defeat ? " won" : " left"); });
+    play(140);
+    game().Defeat(*game().SpawnController->SpawnEnemy(EnemyDatabase::GOBLIN_WARRIOR, 2, 0.5f));
+    EXPECT_EQ(counted, "GoblinWarrior won");
+}
+TEST_F(LevelTest, ATowerCanShowItsHealth) {
+    play(140);
+    Tower& tower = game().Shooter->Tower();
+    Ref<HPBarGUI> bar = tower.HPGUI();
+    ASSERT_TRUE(bar);
+    tower.OnDamage(40, TowerDestroyTypeEnum::JustDamage);
+    play(60);
+    EXPECT_EQ(tower.HPGUI(), bar.get());
+    EXPECT_NEAR(bar->BarImage->rectTransform().anchorMax().x, 0.6f, 0.01f);
+    game().EndCurrentGame(Menu);
+    play(60);
+    EXPECT_FALSE(bar && bar->object().activeInScene());
 }
 
 TEST_F(LevelTest, WhoFallsFromTheTowerCostsNoStar) {
