@@ -277,6 +277,7 @@ TEST_F(Player, TheStoryOpensMapAfterMap) {
     }
     EXPECT_TRUE(Profile::Data().IsSettingUnlocked(Man));
     EXPECT_TRUE(Profile::EligibleForHardMode());
+    EXPECT_EQ(Profile::LastSeenSettingName(), "map_graveyard");  // its key: there are no texts here
     EXPECT_FALSE(Profile::Data().Map(Graveyard).IsNormalStoryFinished());
     EXPECT_TRUE(Profile::Data().Map(Man).IsEverythingFinished(false));
     EXPECT_FALSE(Profile::Data().Map(Man).IsEverythingFinished(true));

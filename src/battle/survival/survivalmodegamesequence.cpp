@@ -128,7 +128,7 @@ LevelEndType SurvivalModeGameSequence::CanEndLevel(LevelEndType type, std::strin
     play.KillerName = std::string(killerName);
     hits_.reset();
     pattern_.reset();
-    EventQueue::NotifyOnLevelCompleted(&play);
+    Profile::EndlessModeCompleted(play);
     BattleHud::Current().ShowSurvivalResult(CurrentCompletedLevelHistory);
     return type;
 }

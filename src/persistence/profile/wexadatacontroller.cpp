@@ -143,6 +143,7 @@ bool WexaDataController::IsLevelFinished(int level, LevelSettingTypeEnum setting
     auto record = Data().CompletedLevelForSetting(level, setting, LevelDifficulty::Normal);
     return record && record->StarCount() > 0;
 }
+std::string WexaDataController::LastSeenSettingName() { return LanguageKey("map_" + std::string(mapKeys[int(MaxSetting())])).Value(); }
 int WexaDataController::NextLevelIndexInMaxSetting() {
     return Data().Map(MaxSetting()).GetMaxLevelForDifficulty(LevelDifficulty::Normal);
 }
@@ -152,7 +153,7 @@ int WexaDataController::total(int earlier, int32_t CompletedLevelHistory::*count
     return total;
 }
 void WexaDataController::SetNewSurvivalEndTime() {
-    Data().SurvivalEndTick = utcNow() + profileRules.SurvivalSeconds * ticksPerSecond;
+    SurvivalEndTime() = utcNow() + profileRules.SurvivalSeconds * ticksPerSecond;
 }
 
 // ---- options

@@ -54,6 +54,7 @@ public:
         EventQueue::NotifyOnLevelCompleted(&play);
         Save();  // while the result is shown, the game may be killed
     }
+    static void EndlessModeCompleted(CompletedLevelHistory& play) { EventQueue::NotifyOnLevelCompleted(&play); }  // in survival
 
     // ---- what is selected
     static inline Event<> OnSelectedSettingChanged;
@@ -80,11 +81,14 @@ public:
     static bool IsLevelFinished(int level, LevelSettingTypeEnum setting);
     static LevelSettingTypeEnum MaxSetting() { return Data().MaxSettingForDifficulty(LevelDifficulty::Normal); }
     static int NextLevelIndexInMaxSetting();
-    static bool EligibleForHardMode() { return Data().Map(LevelSettingTypeEnum::Elf).IsNormalStoryFinished(); }
+    static std::string LastSeenSettingName();       // of the furthest map, in the player's language
+    static bool IsMainStoryFinished() { return Data().Map(LevelSettingTypeEnum::Elf).IsNormalStoryFinished(); }
+    static bool EligibleForHardMode() { return IsMainStoryFinished(); }
     static bool IsFirstTutorialCompleted() { return !Data().MapSettings[0]->GetLevelsForDifficulty(LevelDifficulty::Normal).empty(); }
     static int TotalEnemiesKilled() { return total(Data().EnemiesKilledCount, &CompletedLevelHistory::EnemiesKilled); }
     static int TotalArrowShot() { return total(Data().ArrowsShot, &CompletedLevelHistory::ArrowShot); }
     static int TotalArrowHit() { return total(Data().ArrowsHit, &CompletedLevelHistory::ArrowHit); }
+    static int64_t& SurvivalEndTime() { return Data().SurvivalEndTick; }  // of the rest between two survival plays
     static void SetNewSurvivalEndTime();
     static std::vector<int32_t>& SurvivalLeagueScores() { return Data().GetSurvivalLeagueScoresSafe(); }
 

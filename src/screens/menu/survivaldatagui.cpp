@@ -10,7 +10,7 @@
 
 namespace Mirk {
 namespace {
-int64_t restLeft() { return DateHelper::TimeLeft(WexaDataController::Data().SurvivalEndTick, SurvivalDatabase::Instance().Seconds * ticksPerSecond); }
+int64_t restLeft() { return DateHelper::TimeLeft(WexaDataController::SurvivalEndTime(), SurvivalDatabase::Instance().Seconds * ticksPerSecond); }
 }  // namespace
 
 void SurvivalDataGUI::Show() {
@@ -32,7 +32,7 @@ void SurvivalDataGUI::OnSurvivalButton() {
 }
 void SurvivalDataGUI::OnSpeedUpButton() {
     auto end = [me = Ref(this)] {
-        WexaDataController::Data().SurvivalEndTick = 0;
+        WexaDataController::SurvivalEndTime() = 0;
         if (me) me->Setup(true);
     };
     CommonButtonActions::OnReplayButton(end, LanguageManagerGenerated::survival_watch_ask, LanguageManagerGenerated::survival_watch_ask_pay);
