@@ -32,6 +32,7 @@ TEST_F(Casts, ChooseTheCloserOfTwoLines) {
     auto info = RaycastClosest({7, 0, 0}, {-1, 0, 0}, {0, 1, 0}, 20, allLayers);
     EXPECT_TRUE(info.FirstHit && info.DidHit());
     EXPECT_NEAR(info.Hit.distance, 1, 1e-4f);
+    EXPECT_EQ(info.ToString(), "Didhit: True it was the first? True Info: Object (6.00, 0.00, 0.00)");
 }
 
 TEST_F(Casts, FindTheGroundBelowOrElseAbove) {

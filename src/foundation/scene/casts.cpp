@@ -1,4 +1,5 @@
 #include "foundation/scene/casts.h"
+#include "engine/core/format.h"
 
 namespace Mirk {
 namespace {
@@ -29,6 +30,12 @@ RaycastInfo RaycastPriority(vec3 positionA, vec3 positionB, vec3 firstDirection,
     a.Hit.point = (a.Hit.point + b.Hit.point) * 0.5f;
     if (between == Between::Lowest) a.Hit.point.y = lowest;
     return a;
+}
+
+std::string RaycastInfo::ToString() const {
+    const vec3 at = Hit.point;
+    const std::string what = Hit ? format("{0} ({1:F2}, {2:F2}, {3:F2})", Hit.collider->object().name(), at.x, at.y, at.z) : "nothing";
+    return format("Didhit: {0} it was the first? {1} Info: {2}", DidHit(), FirstHit, what);
 }
 
 }  // namespace Mirk

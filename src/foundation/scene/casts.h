@@ -29,6 +29,7 @@ struct RaycastInfo {
     CastHit Hit;
     bool FirstHit = false;  // the first direction met something
     bool DidHit() const { return bool(Hit); }
+    std::string ToString() const;  // for the log
 };
 // The nearer of two hits from one point.
 RaycastInfo RaycastClosest(vec3 position, vec3 firstDirection, vec3 secondDirection, float distance, uint32_t layerMask);
