@@ -127,7 +127,7 @@ Routine TutorialControl::teach(int lesson) {
     case FrostArrow: co_await FrostArrowTutorial(); break;
     case ArmorPiercingArrow: co_await ArmorPiercingArrowTutorial(); break;
     case Ben: co_await BenTutorial(); break;
-    default: break;                            // those of the yard
+    default: break;                            // those of the yard, and traps: they are taught while they are laid
     }
 }
 
