@@ -3,6 +3,7 @@
 #include "economy/rewards/missions.h"
 #include "economy/services/buildinformation.h"
 #include "economy/services/crosspromotioncontroller.h"
+#include "economy/services/socialsettings.h"
 #include "economy/shop/dynamiciapcontroller.h"
 
 namespace Mirk {
@@ -12,6 +13,7 @@ void describeEconomy(Types& types) {
     Achievements::describe(types);
     DynamicIAPRuntimeSetting::describe(types);
     CrossPromotionController::describe(types);
+    SocialSettings::describe(types);
     AndroiBuildInformationData::describe(types);
 }
 

@@ -1,9 +1,12 @@
 // What the game asks of the device around it.
+#include <set>
 #include "app/routines/coroutinehandler.h"
 #include "content/texts/languagemanager.h"
 #include "economy/services/buildinformation.h"
 #include "economy/services/componentsettings.h"
 #include "economy/services/pictureshare.h"
+#include "economy/services/pluginsettings.h"
+#include "economy/services/promohelper.h"
 #include "economy/services/pushmanager.h"
 #include "economy/smith/smith.h"
 #include "engine/device/notices.h"
@@ -58,6 +61,22 @@ TEST_F(BuildInformation, BeginsTheLog) {
     AndroiBuildInformationDataLogger::Start();
     EXPECT_EQ(log.text, "[AndroiBuildInformationData] Build data: {\"VersionNumber\":\"1.41\"}\n");
     EXPECT_EQ(AndroiBuildInformationDataLogger::Data->VersionNumber, ComponentSettings::AppVersion);
+}
+
+// Whoever builds a version with one of these services keeps its key out of the source.
+TEST(PluginSettings, HoldNoKeys) {
+    using Ads = AdNetworkProxySettings;
+    for (auto key : {BackendProxySettings::ApplicationID, BackendProxySettings::DotNetKey, GiftAdProxySettings::ApiKey, Ads::AndroidApplicationKey, Ads::iOSApplicationKey})
+        EXPECT_EQ(key, "");
+}
+
+struct OtherGames : Customer {};
+TEST_F(OtherGames, ThatStandFastAreTwo) {
+    URLNamespace::Instance().Entries = {{"promo_b", "https://example.org/b"}};
+    std::set<std::string> pages{PromoHelper::Current().MarketID};
+    for (int i = 0; i < 50; ++i) pages.insert(PromoHelper::RequestNew().MarketID);
+    URLNamespace::Instance().Entries.clear();
+    EXPECT_EQ(pages, (std::set<std::string>{"", "https://example.org/b"}));
 }
 
 TEST(PictureShare, ReachesWhoTakesThePicture) {

@@ -1,4 +1,5 @@
 #include "devtools/services/testgamecenterservice.h"
+#include "economy/services/socialsettings.h"
 #include "game/economy/customer.h"
 
 namespace Mirk {
@@ -31,6 +32,14 @@ TEST_F(GameService, IsAskedThroughOneFront) {
     GameCenterService::ServiceObject = &test;
     EXPECT_EQ(use(), "signed in: no\nreported: yes\n[TestGameCenterService] Reporting progress: first_blood: 100\n"
                      "[TestGameCenterService] ShowAchievements\nAnn w-test");
+}
+
+TEST_F(GameService, EachPlatformHasItsNamesForLeaderboards) {
+    auto& boards = SocialSettings::Instance().LeaderBoards;
+    boards = {{.Name = "league_0", .GoogleID = "g0"}, {.Name = "league_1", .IPhoneID = "i1", .GoogleID = "g1"}};
+    EXPECT_EQ(SocialSettings::GetLeaderboardId("league_1", &SocialEntry::GoogleID), "g1");
+    EXPECT_FALSE(SocialSettings::GetLeaderboardId("league_0", &SocialEntry::IPhoneID) || SocialSettings::GetLeaderboardId("league_2", &SocialEntry::GoogleID));
+    boards.clear();
 }
 
 }  // namespace
