@@ -1,4 +1,4 @@
-// What a blow throws up: splinters of grass, stone, wood, metal, a shield or water, each with its sound.
+// What a blow throws up: splinters of grass, stone, wood, metal, a shield or water, some with a sound besides the arrow's own.
 #pragma once
 #include "app/singletons/singleton.h"
 #include "enemies/zones.h"
