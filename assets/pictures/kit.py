@@ -65,10 +65,10 @@ def button(name, face, shine, side, pressed=False):
             border=(18, 25, 18, 28))
 
 
-for name, face, shine, side in (('gold', 'Gold', '#ffd566', '#9c5f1c'), ('wood', 'Oak', '#ad7549', '#54322f'), ('red', 'Blood', '#d85560', '#6c1f3b'),
-                                ('blue', 'Home blue', mix('Home blue', WHITE, 14), mix('Home blue', 'Ink', 50))):
+for name, face, shine, side in (('gold', 'Gold', '#ffd566', '#9c5f1c'), ('wood', 'Oak', '#ad7549', '#54322f'), ('red', 'Blood', '#d85560', '#6c1f3b')):
     button('button-' + name, face, shine, side)
     button('button-%s-pressed' % name, mix(face, 'Ink', 14), mix(face, 'Ink', 6), side, pressed=True)
+button('button-blue', 'Home blue', mix('Home blue', WHITE, 14), mix('Home blue', 'Ink', 50))
 button('button-disabled', '#75698a', '#807495', '#4a4060')
 picture('focus', 80, 80, line(cut(2.5, 2.5, 75, 75, 18), 'Home blue', 5, closed=True), border=(24, 24, 24, 24))  # 9 outside a button's picture
 
@@ -91,7 +91,7 @@ def fill(name, color, w=40, h=28, c=6, slant=8):
             shape([(c, 0), (w, 0), (w - slant / 2, h / 2), (0, h / 2), (0, c)], mix(color, WHITE, 22)), border=(c + 2, 0, slant + 2, 0))
 
 
-for name, color in (('gold', 'Gold'), ('blue', 'Home blue'), ('red', 'Blood'), ('green', '#7fd04a')):
+for name, color in (('gold', 'Gold'), ('blue', 'Home blue'), ('red', 'Blood')):
     fill('bar-' + name, color)
 picture('life', 32, 18, shape(cut(0, 0, 32, 18, 5), 'Ink', .92), border=(8, 0, 8, 0))                 # floats over heroes and enemies
 picture('life-fill', 24, 10, shape([(0, 0), (24, 0), (20, 10), (0, 10)], WHITE), border=(2, 0, 6, 0))   # tinted by what it tells
@@ -204,10 +204,9 @@ card('-next', '#3d2f5e', '#4b3b6d', HIGHLIGHT, ('Gold', '#ffd566', '#9c5f1c'))  
 card('-seen', '#3d2f5e', '#4b3b6d', HIGHLIGHT, ('Bone', '#fffaf0', mix('Bone', 'Ink', 50)))          # one looks at it
 
 
-# ---- the ring of an ability: its back, the charge that fills it, its core ----
+# ---- the ring of an ability: its back, what fills it, its core ----
 c = 55
 picture('ability', 2 * c, 2 * c, shape(ring(c, c, 55), 'Ink'), shape(ring(c, c, 50), HOLLOW))
-picture('ability-charge', 2 * c, 2 * c, shape(ring(c, c, 50), '#7fd04a'))
 picture('ability-ready', 2 * c, 2 * c, shape(ring(c, c, 50), '#fdf6e4'))
 core = ring(c, c, 41)
 picture('ability-core', 2 * c, 2 * c, shape(core, 'Ink'), shape(core[1:5], HOLLOW))
@@ -285,7 +284,6 @@ picture('backdrop', W, H, fades('night', (0, '#4a3f80'), (1, '#8a5a86')), shape(
         shape([(0, 250), (520, 78), (1080, 227), (W, 24), (W, 0), (0, 0)], '#2d2450', .22),
         shape([(0, H), (0, 704), (700, 513), (W, 740), (W, H)], '#ffb98a', .08), pixels=1)
 picture('shine', 256, 256, glow('shine', (0, '#ffe9a8', .8), (1, '#ffc45a', 0)), disc(128, 128, 128, 'url(#shine)'), pixels=1)
-picture('shade', 16, 128, fades('shade', (0, '#1c1436', 0), (1, '#1c1436', .72)), shape([(0, 0), (16, 0), (16, 128), (0, 128)], 'url(#shade)'), pixels=1)
 
 
 # ---- the cloth of a league: it hangs from a beam, and takes the league's colour ----

@@ -19,7 +19,7 @@ std::shared_ptr<Clip> rise(const char* name, float seconds) {
 TEST_F(BattleTest, DecorationsLiveByThemselves) {
     SceneObject& made = Template::parse(R"(<object>
         <object name="Flame" position="1 0 0"><SpriteRenderer/><SpriteUVAnimator Sprites="effects/flame-1; effects/flame-2" Speed="0.5"/></object>
-        <object name="Beam"><SpriteRenderer picture="effects/ray" material="white"/><OffsetScroller speed="0 -0.5"/></object>
+        <object name="Beam"><SpriteRenderer picture="effects/trail" material="white"/><OffsetScroller speed="0 -0.5"/></object>
         <object name="Bush" position="1 0 0"><RandomPositioner axis="2 0 0"/></object>
         <object name="Cat"><Animation/><RandomAnimationCollectionPlayer/></object></object>)", "decorations")->make();
     auto& cat = *made.find("Cat")->get<Animation>();
