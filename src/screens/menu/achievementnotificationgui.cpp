@@ -1,4 +1,5 @@
 #include "screens/menu/achievementnotificationgui.h"
+#include "app/flow/gamemanager.h"
 #include "app/flow/loadinghandler.h"
 #include "battle/gamecontrol.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -24,11 +25,11 @@ void AchievementNotificationGUI::Show(const Achievement& achievement) {
     banner->startRoutine(banner->showAll());
 }
 // A panel over the whole yard has its title there, and so has an offer; survival has its tasks there, results their stars, and a chest its lid.
-// Who leads a lesson speaks there.
+// Who leads a lesson speaks there. Whatever stops a battle lies over it: a pause with its options, a question, the shop.
 static bool isInTheWay() {
     if (TutorialManager::HasActiveTutorial()) return true;
     if (RewardGUI::Initialized() && RewardGUI::Instance()->IsVisible()) return true;
-    if (GameControl::Instance) return Profile::IsSurvivalMode || !GameControl::Instance->IsPlaying();
+    if (GameControl::Instance) return Profile::IsSurvivalMode || !GameControl::Instance->IsPlaying() || GameManager::CurrentTimeScale() == 0;
     return BundlePromotionGUI::IsVisible() || (MainMenuControl::Current && MainMenuControl::Current->IsBlurred());
 }
 Routine AchievementNotificationGUI::showAll() {
@@ -36,7 +37,7 @@ Routine AchievementNotificationGUI::showAll() {
         co_await until([] { return !LoadingHandler::IsLoading() && !isInTheWay(); });
         setupGUI(QueuedAchievements.front());
         co_await until([this] { return time.unscaledNow >= hidesAt_ || LoadingHandler::IsLoading() || isInTheWay(); });
-        const bool wasSeen = !isInTheWay();     // else it comes again
+        const bool wasSeen = !isInTheWay() || time.unscaledNow >= hidesAt_ - Duration / 2;  // else it comes again
         Herp->hide();
         co_await realSeconds(Herp->Duration);
         if (wasSeen) QueuedAchievements.pop_front();  // only now: whoever finds none waiting begins anew

@@ -1,6 +1,6 @@
 // AchievementNotificationGUI: the banner that tells of an achievement, in the yard and in battle. It takes no press, and several come one
 // after another. A change of scenes sends it away, and so does whatever needs its place, such as a panel over the yard or the result of a
-// battle: then it comes again later.
+// battle: then it comes again later, unless there was time to read it.
 #pragma once
 #include <deque>
 #include "app/singletons/singleton.h"

@@ -149,6 +149,10 @@ TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
     EXPECT_TRUE(playUntil([&] { return !banner.Herp->isVisible(); }));
     AchievementNotificationGUI::Show(all[3]);      // while the last one leaves
     EXPECT_TRUE(playUntil([&] { return shows(3); }));
+    play(120);
+    MainMenuControl::Current->StartBlurEffect();  // there was time to read it: it doesn't come again
+    play(60);
+    MainMenuControl::Current->StopBlurEffect();
     EXPECT_TRUE(playUntil([&] { return !banner.object().activeInScene(); }));
 }
 
