@@ -16,15 +16,16 @@ void Light::draw(DrawList& list) {
         if (sortingOrder >= s.toSun.w && glm::length(to) > 0) s.toSun = vec4(glm::normalize(to), sortingOrder);
         return;
     }
-    if (intensity <= 0) return;
+    const float shines = intensity * std::min(1.f, transform().scale().y);
+    if (shines <= 0) return;
     vec3 at = transform().position();
     if (int n = int(s.lightCount.x); reach > 0 && n < Surroundings::maxLights) {
         s.lightPlaces[n] = vec4(at, reach);
-        s.lightColors[n] = vec4(color.r, color.g, color.b, 0) * intensity;
+        s.lightColors[n] = vec4(color.r, color.g, color.b, 0) * shines;
         s.lightCount.x += 1;
     }
     if (glow <= 0) return;
-    float strength = std::min(1.f, intensity) * color.a;
+    float strength = std::min(1.f, shines) * color.a;
     Color32 tint = toBytes({color.r * strength, color.g * strength, color.b * strength, strength});
     // Drawn in front of what it hangs on, which would cut it off.
     vec3 way = list.eye - at;

@@ -156,6 +156,9 @@ TEST_F(CameraTest, SkyAndLightsAreThoseOfThisPictureOnly) {
     for (int i = 0; i < 6; ++i) camera.render();
     EXPECT_GT(seenAt(0, 0).r, wallAlone.r);
     EXPECT_NE(seenAt(3, 3), nothing);
+    evening.transform().setLocalScale(0);          // what it hung on has shrunk away
+    camera.render();
+    EXPECT_EQ(seenAt(0, 0), wallAlone);
     world().destroyNow(evening);
     camera.render();
     EXPECT_EQ(seenAt(0, 0), wallAlone);
