@@ -6,7 +6,6 @@
 #include <cstdio>
 #include <filesystem>
 #include <memory>
-#include <set>
 #include <stdexcept>
 #include <utility>
 
@@ -149,6 +148,7 @@ void SqliteStorage::work() {
             for (Job& job : jobs) job.work();
             run("COMMIT");
             written = true;
+            ++commits_;
         } catch (const std::exception& e) {
             if (isWell_) std::fprintf(stderr, "storage: %s\n", e.what());
             if (!sqlite3_get_autocommit(db_)) sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
@@ -160,14 +160,15 @@ void SqliteStorage::work() {
 
 // ---- the three calls
 
-// Where the disk has a bad place, the copy that lies there ends each transaction that touches it. So it is passed over from then on: the
-// older copies still count, and the player goes on saving.
+// Where the disk has a bad place, the copy that lies there ends each transaction that touches it. One that fails again, though the disk has
+// worked in between, is passed over from then on: the older copies still count, and the player goes on saving.
 template <class Work> void SqliteStorage::touch(int64_t copy, Work work) {
     if (unreadable_.contains(copy)) return;
     try {
         work();
+        failed_.erase(copy);
     } catch (const std::exception&) {
-        unreadable_.insert(copy);
+        if (failed_.try_emplace(copy, commits_).first->second != commits_) unreadable_.insert(copy);
         throw;
     }
 }

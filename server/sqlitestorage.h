@@ -6,6 +6,7 @@
 #include <chrono>
 #include <condition_variable>
 #include <deque>
+#include <map>
 #include <mutex>
 #include <set>
 #include <thread>
@@ -55,6 +56,8 @@ private:
     const std::string folder_;
     sqlite3* db_ = nullptr;
     bool isNearlyFull_ = false;
+    int64_t commits_ = 0;
+    std::map<int64_t, int64_t> failed_;          // copies that couldn't be touched last time, and the commits before the first of these times
     std::set<int64_t> unreadable_;               // copies, by number
     const size_t mostWaiting_;
     std::mutex lock_;

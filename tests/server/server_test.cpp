@@ -151,7 +151,10 @@ TEST(Server, PassesOverACopyThatTheDiskHasLost) {
 
     SqliteStorage storage(place, 100);
     Guest guest(storage, ann, "second");
-    EXPECT_EQ(guest.find(id), "ServerError");                      // once
+    for (int i = 0; i < 2; ++i) {                                  // not at once: the disk may only have failed for a moment
+        EXPECT_EQ(guest.find(id), "ServerError");
+        EXPECT_EQ(Guest(storage, bob, "first").backup(playerID(bob), "day 1"), "OK");
+    }
     EXPECT_EQ(guest.find(id), "Multipart \2 \1 " + string(20000, '1'));
     int saved = 0;
     for (int day = 3; day < 9; ++day) saved += guest.backup(id, "day " + std::to_string(day)) == "OK";
@@ -159,6 +162,32 @@ TEST(Server, PassesOverACopyThatTheDiskHasLost) {
     EXPECT_EQ(guest.find(id), "Multipart \2 \1 day 8");
     EXPECT_EQ(guest.ask({"\2", "\1", id}), "OK");                  // a player who wants to be forgotten is
     EXPECT_EQ(guest.find(id), "Multipart \1 " + string(1, '\0'));
+}
+
+// A disk that can't be read for a moment has lost nothing.
+std::atomic<bool> isReadable = true;
+ssize_t readWhenPossible(int file, void* into, size_t bytes, off_t at) {
+    if (isReadable) return pread(file, into, bytes, at);
+    errno = EIO;
+    return -1;
+}
+TEST(Server, AMomentWithoutTheDiskLosesNoCopy) {
+    const string place = folder(), id = playerID(ann);
+    {
+        SqliteStorage storage(place, 100);
+        Guest guest(storage, ann, "first");
+        for (char day : {'1', '2'}) EXPECT_EQ(guest.backup(id, string(20000, day)), "OK");
+    }
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    for (auto* call : {"pread", "pread64"}) system->xSetSystemCall(system, call, sqlite3_syscall_ptr(readWhenPossible));
+    SqliteStorage storage(place, 100);
+    EXPECT_EQ(Guest(storage, bob, "first").find(playerID(bob)), "Multipart \1 " + string(1, '\0'));  // the index is known from then on
+    Guest guest(storage, ann, "second");
+    isReadable = false;
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(guest.find(id), "ServerError");
+    isReadable = true;
+    system->xSetSystemCall(system, nullptr, nullptr);
+    EXPECT_EQ(guest.find(id), "Multipart \2 \1 " + string(20000, '2'));
 }
 
 TEST(Server, LargeCopiesKeepNobodyWaiting) {
