@@ -22,7 +22,7 @@ protected:
     ~IPreloadSingleton() = default;
 };
 
-// The same for components of a scene, before the scene becomes the active one.
+// The same for components of a scene, as soon as it is there.
 class IPreload {
 public:
     virtual void AsyncPreload(std::function<void()> onFinish) = 0;
@@ -50,9 +50,9 @@ public:
 
     static bool IsLoading() { return routines().running(change_); }
     enum class Activate { BeforePreload, AtTheEnd };
-    static void Start(std::vector<std::string> names, Activate when);  // the last one becomes the active scene
-    static void Stop();                                 // where it stands; the caller loads something else
-    static void PreWarmSingletons(Scene& scene);        // each is known from then on, inactive ones too
+    static void Start(std::vector<std::string> names, Activate when);  // the last one stays the active scene
+    static void Stop();                                                // where it stands; the caller loads something else
+    static void PreWarmSingletons(Scene& scene);                       // each is known from then on, inactive ones too
 
 private:
     static Routine change(std::vector<std::string> names, Activate when);

@@ -8,7 +8,8 @@ struct ComponentSettings {
     static constexpr std::string_view AppName = "Wexholt";
     static constexpr std::string_view AppVersion = "1.41";
     static constexpr int AppBuild = 1;
-    static constexpr std::string_view AndroidStoreID = "com.Mirk.Wexholt", iOSBundleID = "com.Mirk.Wexholt", iOSStoreID = "";  // that one is given by the store
+    static constexpr std::string_view AndroidStoreID = "com.Mirk.Wexholt", iOSBundleID = "com.Mirk.Wexholt";
+    static constexpr std::string_view iOSStoreID = "";  // the store gives it
 };
 
 }  // namespace Mirk

@@ -24,7 +24,8 @@ struct GiftAdProxySettings : PluginSettings {
     static constexpr std::string_view ApiKey = "";
 };
 struct AdNetworkProxySettings : PluginSettings {
-    static constexpr bool AllowedInEditor = true, InitInterstitial = true, InitOfferwall = false, InitRewardedVideo = true, AutoPrefetchInterstitial = true;
+    static constexpr bool AllowedInEditor = true, InitInterstitial = true, InitOfferwall = false, InitRewardedVideo = true;
+    static constexpr bool AutoPrefetchInterstitial = true;
     static constexpr std::string_view AndroidApplicationKey = "", iOSApplicationKey = "";
 };
 struct PlacementAdData {

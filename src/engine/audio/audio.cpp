@@ -149,7 +149,8 @@ void Audio::share() {
         std::stable_sort(playing_.begin(), playing_.end(), [&](auto& a, auto& b) { return weight(a) < weight(b); });
         for (size_t i = voices_.size(); i < playing_.size(); ++i) silence(*playing_[i]);
     }
-    for (auto& source : playing_) source->ready_ = source->clip_->buffer() || !source->clip_->decoding();  // once, so that two get the same answer
+    // Once, so that two who ask for each other get the same answer.
+    for (auto& source : playing_) source->ready_ = source->clip_->buffer() || !source->clip_->decoding();
     starting_.clear();
     for (size_t i = 0, n = std::min(playing_.size(), voices_.size()); i < n; ++i) {
         AudioSource& source = *playing_[i];

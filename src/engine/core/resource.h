@@ -70,7 +70,7 @@ public:
     static void unloadUnused();
     static size_t count();
 
-    // Folder with the built assets, and whole files out of it ("" and false when missing).
+    // Folder with the built assets, and whole files out of it ("" and false when missing or empty).
     static void setFolder(std::string folder);
     static const std::string& folder();
     static bool read(const std::string& path, std::string& into);
