@@ -24,8 +24,8 @@ void AchievementNotificationGUI::Show(const Achievement& achievement) {
     banner->canvas_ = CanvasUse(mainCanvas());
     banner->startRoutine(banner->showAll());
 }
-// A panel over the whole yard has its title there, and so has an offer; survival has its tasks there, results their stars, and a chest its lid.
-// Who leads a lesson speaks there. Whatever stops a battle lies over it: a pause with its options, a question, the shop.
+// Its place belongs to others: in the yard to the title of a panel or an offer, in a battle to survival's tasks, the stars of a result and the
+// title of whatever has stopped time, such as a pause, and everywhere to a chest's lid and to who leads a lesson.
 static bool isInTheWay() {
     if (TutorialManager::HasActiveTutorial()) return true;
     if (RewardGUI::Initialized() && RewardGUI::Instance()->IsVisible()) return true;
@@ -37,7 +37,7 @@ Routine AchievementNotificationGUI::showAll() {
         co_await until([] { return !LoadingHandler::IsLoading() && !isInTheWay(); });
         setupGUI(QueuedAchievements.front());
         co_await until([this] { return time.unscaledNow >= hidesAt_ || LoadingHandler::IsLoading() || isInTheWay(); });
-        const bool wasSeen = !isInTheWay() || time.unscaledNow >= hidesAt_ - Duration / 2;  // else it comes again
+        const bool wasSeen = time.unscaledNow >= hidesAt_ - Duration / 2;  // else it comes again
         Herp->hide();
         co_await realSeconds(Herp->Duration);
         if (wasSeen) QueuedAchievements.pop_front();  // only now: whoever finds none waiting begins anew

@@ -140,6 +140,7 @@ TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
     play(5);
     EXPECT_FALSE(banner.Herp->isVisible());
     EXPECT_TRUE(playUntil([&] { return !LoadingHandler::IsLoading(); }));
+    EXPECT_TRUE(playUntil([&] { return shows(1); }));  // it had only just come
     EXPECT_TRUE(playUntil([&] { return shows(2); }));
     MainMenuControl::Current->StartBlurEffect();  // a panel is open, with its title there
     play(60);
