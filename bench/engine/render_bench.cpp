@@ -26,7 +26,7 @@ void fillTheMap() {
     }
     for (int i = 0; i < 30; ++i) {
         auto& picture = world().create("Picture").add<SpriteRenderer>();
-        picture.picture = Resources::load<Texture>("effects/splinter-1");
+        picture.picture = Resources::load<Texture>("effects/splinter");
         picture.transform().setPosition({-2 - float(i), 4, -float(i % 7)});
     }
 }
