@@ -35,7 +35,7 @@ void TrapSelectorGUI::onDrag(PointerEvent& event) {
 void TrapSelectorGUI::onEndDrag(PointerEvent& event) {
     if (!isDragged_ || event.pointer != pointer_) return;
     isDragged_ = false;
-    TrapPlacementGUI::Instance()->MoveCarried(event.position);  // also what it went in the frame in which it was let go
+    TrapPlacementGUI::Instance()->MoveCarried(event.position);  // no drag has told of the last frame's way
     TrapPlacementGUI::Instance()->Drop();
 }
 void TrapSelectorGUI::onDisable() { isDragged_ = false; }

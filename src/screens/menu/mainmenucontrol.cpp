@@ -23,7 +23,7 @@
 namespace Mirk {
 using Sounds = AudioManagerGenerated;
 
-// Whoever comes from a victory goes on with the next day, after a map's last one with the next archer; also when he has ended the program there.
+// A victory leads on to the next day, and from a map's last one to the next archer, also when the program was ended there.
 static void selectDay() {
     if (Profile::Data().IsSelectedLevelWon) {
         const int won = Profile::SelectedLevel();

@@ -11,6 +11,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "enemies/baseenemy.h"
 #include "engine/render/camera.h"
+#include "foundation/lists/aggregate.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/level/gamegui.h"
 #include "screens/level/gamepausegui.h"
@@ -102,9 +103,7 @@ private:
 void TutorialControl::Teach(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) { startRoutine(teachAll(std::move(lessons), then, methodID)); }
 Routine TutorialControl::teachAll(std::vector<int> lessons, Ref<ICallbackReceiver> then, int methodID) {
     ISpawnController& spawner = *GameControl::Instance->SpawnController;
-    int enemies = 0;
-    for (int lesson : lessons) enemies += Tutorials::GetCachedInfo(lesson)->Enemies;
-    spawner.Expect(enemies);                   // the counter falls with each of them, and never rises
+    spawner.Expect(Sum(lessons, [](int lesson) { return Tutorials::GetCachedInfo(lesson)->Enemies; }));  // the number of those to come never rises
     GameGUI::Show();                           // the level would do so at its start
     GameGUI::Instance()->MapArrows();
     GamePauseGUI::Show();

@@ -113,8 +113,9 @@ TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
         engine::scenes().loadOnly(GetParam().Scene);
     }
 }
-INSTANTIATE_TEST_SUITE_P(, BattleLesson, testing::Values(LessonPlace{1, "Level1"}, LessonPlace{4, "Level1", ArrowType::Frozen}, LessonPlace{7, "Level1", ArrowType::ArmorPiercing},
-                                                         LessonPlace{8, "Level1"}, LessonPlace{9, "Level1"}, LessonPlace{44, "Level1"}, LessonPlace{12, "Level2"}, LessonPlace{39, "Level4"}),
+INSTANTIATE_TEST_SUITE_P(, BattleLesson, testing::Values(LessonPlace{1, "Level1"}, LessonPlace{4, "Level1", ArrowType::Frozen},
+                                                         LessonPlace{7, "Level1", ArrowType::ArmorPiercing}, LessonPlace{8, "Level1"}, LessonPlace{9, "Level1"},
+                                                         LessonPlace{44, "Level1"}, LessonPlace{12, "Level2"}, LessonPlace{39, "Level4"}),
                          [](auto& test) { return "Lesson" + std::to_string(test.param.Lesson); });
 
 // A careful hand needs no more pulls than a quick one: one for each shot.

@@ -59,8 +59,9 @@ struct BuildInformation : Customer {};
 TEST_F(BuildInformation, BeginsTheLog) {
     Logged log;
     AndroiBuildInformationDataLogger::Start();
-    EXPECT_EQ(log.text, "[AndroiBuildInformationData] Build data: {\"VersionNumber\":\"1.41\"}\n");
-    EXPECT_EQ(AndroiBuildInformationDataLogger::Data->VersionNumber, ComponentSettings::AppVersion);
+    const std::string version(ComponentSettings::AppVersion);
+    EXPECT_EQ(log.text, "[AndroiBuildInformationData] Build data: {\"VersionNumber\":\"" + version + "\"}\n");
+    EXPECT_EQ(AndroiBuildInformationDataLogger::Data->VersionNumber, version);
 }
 
 // Whoever builds a version with one of these services keeps its key out of the source.
