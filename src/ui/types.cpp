@@ -89,6 +89,7 @@ void describeGui(Types& types) {
     DescriptionGUI::describe(types);
     Explanation::describe(types);
     WorldSpaceCanvasGUI::describe(types);
+    WorldSpaceCanvasScaler::describe(types);
     UIBlur::describe(types);
     BlackScreen::describe(types);
     KeepsColours::describe(types);

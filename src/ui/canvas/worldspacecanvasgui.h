@@ -12,4 +12,13 @@ public:
     static void describe(Types& types) { types.add<WorldSpaceCanvasGUI, MirkSingletonBehaviour, ISingleton>("WorldSpaceCanvasGUI"); }
 };
 
+// A panel on such a canvas that is as large as a reference screen, and grows with the player's window as panels before the camera do.
+class WorldSpaceCanvasScaler final : public BaseBehaviour {
+public:
+    vec2 ReferenceResolution{800, 600};
+    float MatchWidthOrHeight = 0;              // 0: by its width, 1: by its height, between: a mean
+    void onEnable() override;
+    static void describe(Types&);
+};
+
 }  // namespace Mirk

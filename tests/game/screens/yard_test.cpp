@@ -12,6 +12,7 @@
 #include "screens/tutorial/tutorialmanager.h"
 #include "screens/menu/storygui.h"
 #include "screens/smith/smithgui.h"
+#include "ui/canvas/worldspacecanvasgui.h"
 #include "ui/panels/descriptiongui.h"
 
 namespace Mirk {
@@ -295,6 +296,16 @@ TEST_F(Yard, TheViewSwaysWithTheDeviceAsThePlayerWishes) {
     play(30);
     EXPECT_EQ(eye.position(), still);
     engine::input().turnDevice({});
+}
+
+TEST_F(Yard, ASignInTheWorldGrowsWithTheWindow) {
+    auto sign = Template::parse("<rect name='Sign'><WorldSpaceCanvasScaler ReferenceResolution='640 360'/></rect>", "sign.xml");
+    for (int times : {1, 2}) {
+        resize(640 * times, 360 * times);
+        SceneObject& made = world().copy(sign->root(), &WorldSpaceCanvasGUI::Instance()->object());
+        EXPECT_EQ(made.transform().localScale(), vec3(times));
+        EXPECT_EQ(RectTransform::of(made)->size(), vec2(640, 360));
+    }
 }
 
 }  // namespace
