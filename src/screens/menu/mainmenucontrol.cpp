@@ -180,7 +180,7 @@ void MainMenuControl::StopBlurEffect() {
 }
 void MainMenuControl::ReactivateBaseUIs() {
     MainMenuWorldGUI::Instance()->SetState(true);
-    MainMenuWorldGUI::Instance()->ShoutMan();
+    if (!TutorialManager::HasActiveTutorial()) MainMenuWorldGUI::Instance()->ShoutMan();  // a lesson has the first word
     MenuGUI::Instance()->ShowAll();
 }
 

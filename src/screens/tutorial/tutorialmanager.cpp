@@ -62,7 +62,7 @@ void TutorialManager::CompleteCurrentElement() {
 
 void TutorialManager::Appeared(TutorialElement& element) {
     auto manager = Instance();
-    if (!IsCurrent(element) || manager->element_ || waits_) return;
+    if (!IsCurrent(element) || (manager->element_ && manager->element_ != &element) || waits_) return;
     manager->element_ = &element;
     manager->enable(true);
     LessonStepRules::OnBegin();

@@ -4,11 +4,13 @@
 #include "engine/render/render.h"
 #include "game/battle/battletest.h"
 #include "screens/dialogs/experiencegui.h"
+#include "screens/dialogs/optionsgui.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/mainmenuworldgui.h"
 #include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
+#include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "screens/menu/storygui.h"
 #include "screens/smith/smithgui.h"
@@ -78,6 +80,22 @@ TEST_F(Yard, ANewPlayerStaysWithTheArchers) {
         play(50);
         EXPECT_EQ(place() == LookAtTypeEnum::BlackSmith, days > 0);
     }
+}
+
+// Many turn the music down first. A press beside the options closes them, also during a lesson.
+TEST_F(Yard, TheFirstLessonIsThereAgainAfterTheOptions) {
+    Profile::ResetTutorials();
+    TutorialManager::Abandon();
+    open(1, 0);
+    ASSERT_TRUE(playUntil(MessageGUI::IsVisible));
+    tapOn(at("BottomPanel/Tab/Open"));
+    play(60);
+    tapOn(at("BottomPanel/Buttons/OptionsButton"));
+    play(60);
+    EXPECT_FALSE(MessageGUI::IsVisible());
+    swipe({20, 360}, {0, 0});
+    EXPECT_TRUE(playUntil(MessageGUI::IsVisible));
+    EXPECT_FALSE(OptionsGUI::Instance()->IsActive());
 }
 
 TEST_F(Yard, FiftySwipesTurnsAndBackKeysLeaveInputFree) {
