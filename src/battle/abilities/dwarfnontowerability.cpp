@@ -12,26 +12,28 @@ void DwarfNonTowerAbility::Activate() {
     startRoutine(look());
 }
 Routine DwarfNonTowerAbility::look() {
+    ++looks_;
     for (float left = ACTIVATION_DELAY; left > 0; left -= time.delta) {
-        open(1 - left / ACTIVATION_DELAY);
+        if (looks_ == 1) open(1 - left / ACTIVATION_DELAY);
         co_await nextFrame();
     }
     open(1);
     AudioManagerGenerated::Assets_SoundSFX_EXPLOSION_Long_Bright_with_Burning_Tail_stereo_wav.Play();
     auto living = GameControl::Instance->SpawnController->CurrentEnemies();
-    targets_.assign(living.begin(), living.end());
-    for (auto& enemy : targets_) {
+    const std::vector<Ref<BaseEnemy>> targets(living.begin(), living.end());  // of this look: who buys a recharge may call for another one
+    for (auto& enemy : targets) {
         if (enemy && enemy->IsAlive()) {
             strike(*enemy, *ShootOriginLeft, true);
             strike(*enemy, *ShootOriginRight, false);
         }
         co_await seconds(LightningDelay);
     }
-    for (float left = ACTIVATION_DELAY; left > 0; left -= time.delta) {
+    --looks_;
+    for (float left = ACTIVATION_DELAY; left > 0 && !looks_; left -= time.delta) {
         open(left / ACTIVATION_DELAY);
         co_await nextFrame();
     }
-    open(0);
+    if (!looks_) open(0);
 }
 void DwarfNonTowerAbility::strike(BaseEnemy& enemy, const Transform& from, bool kills) {
     PoolManagement::ObjectPool::Spawn<Lightning>("Abilities/Lightning", from.position())->Reset(enemy, kills);
@@ -41,6 +43,7 @@ void DwarfNonTowerAbility::open(float share) {
     EyeRenderer->material().set("_Cutoff", 1 - share);
 }
 void DwarfNonTowerAbility::onDisable() {
+    looks_ = 0;
     if (EyeRenderer) open(0);
 }
 

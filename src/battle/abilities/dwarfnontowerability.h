@@ -25,7 +25,7 @@ private:
     Routine look();
     static void strike(BaseEnemy& enemy, const Transform& from, bool kills);
     void open(float share);
-    std::vector<Ref<BaseEnemy>> targets_;      // one after another
+    int looks_ = 0;                            // that go round: the last one closes it
 };
 
 }  // namespace Mirk

@@ -2,6 +2,7 @@
 #include "app/events/eventqueue.h"
 #include "battle/abilities/abilitysystem.h"
 #include "battle/abilities/ballista.h"
+#include "battle/abilities/dwarfnontowerability.h"
 #include "battle/iingameability.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -184,6 +185,27 @@ TEST_F(PeaksAbilityTest, TheEyeStrikesWhoeverLives) {
     EXPECT_FALSE(scout.IsAlive());
     EXPECT_TRUE(orc.IsAlive());
     EXPECT_LT(orc.Health(), health);
+}
+
+// Who buys a recharge may use it while the first look still goes round.
+TEST_F(PeaksAbilityTest, TheEyeMayBeCalledAgainWhileItStillStrikes) {
+    auto enter = [&](int count) {
+        for (int i = 0; i < count; ++i) come(Orc, 0.4f - 0.01f * float(i));
+    };
+    enter(4);
+    onField().Use();
+    play(16);  // it has looked at the first of them
+    enter(4);
+    onField().Refill();
+    onField().Use();
+    std::vector<DwarfNonTowerAbility*> eyes;
+    engine::world().findAllActive(eyes);
+    auto isWhole = [](auto& orc) { return orc->Health() == orc->Properties().HP; };
+    EXPECT_TRUE(playUntil([&] {
+        EXPECT_TRUE(eyes.at(0)->EyeRenderer->object().active());
+        return std::ranges::none_of(game().SpawnController->CurrentEnemies(), isWhole);
+    }, 90));
+    EXPECT_TRUE(playUntil([&] { return !eyes[0]->EyeRenderer->object().active(); }, 60));
 }
 
 TEST_F(WoodAbilityTest, SlowMotionLastsItsSecondsOfThePlayersOwnTime) {
