@@ -71,7 +71,7 @@ void RestoreShapes(WexaData& p) {
     grow(*p.DailyMission->Missions, 3);
 
     p.SelectedSetting = std::clamp(p.SelectedSetting, 0, mapCount - 1);
-    if (p.SelectedDifficulty != LevelDifficulty::Hard) p.SelectedDifficulty = LevelDifficulty::Normal;
+    if (p.SelectedDifficulty != LevelDifficulty::Hard || !HasHardDays(LevelSettingTypeEnum(p.SelectedSetting))) p.SelectedDifficulty = LevelDifficulty::Normal;
     p.SelectedLevel = std::clamp(p.SelectedLevel, 0, LevelsPerMap(p.SelectedDifficulty) - 1);
     while (std::ssize(p.MapSettings) < mapCount) p.MapSettings.push_back(MapSetting::CreateNew());
     for (auto& map : p.MapSettings) {

@@ -117,6 +117,7 @@ std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewSurvivalLevel
 void WexaDataController::SetSelectedSetting(LevelSettingTypeEnum setting) {
     if (setting == SelectedSetting()) return;
     Data().SelectedSetting = int(setting);
+    if (!HasHardDays(setting)) SetSelectedDifficulty(LevelDifficulty::Normal);
     OnSelectedSettingChanged();
 }
 void WexaDataController::SetSelectedDifficulty(LevelDifficulty difficulty) {

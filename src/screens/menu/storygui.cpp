@@ -38,7 +38,6 @@ Routine StoryGUI::readPictures(Ref<StoryGUI> page) {
 
 bool StoryGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     if (!FadeableGUI::show(told, methodID)) return false;
-    if (!HasHardDays(Profile::SelectedSetting())) Profile::SetSelectedDifficulty(LevelDifficulty::Normal);
     Profile::IsSurvivalMode = false;
     Profile::SelectOpenLevel();
     Join();

@@ -252,6 +252,21 @@ TEST_F(Yard, AVictoryLeadsOnUnlessThePlayerHasChosen) {
     }
 }
 
+// Who has won the last hard day meets the one archer who has none.
+TEST_F(Yard, TheLastHardDayLeadsToAMapOfNormalOnes) {
+    using enum LevelSettingTypeEnum;
+    for (auto map : {Man, Dwarf, Elf}) {
+        auto& days = Profile::Data().Map(map).Hard.emplace();
+        while (std::ssize(days) < 12) days.emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 1;
+    }
+    Profile::SetSelectedSetting(Elf);
+    Profile::SetSelectedDifficulty(LevelDifficulty::Hard);
+    Profile::SetSelectedLevel(11);
+    Profile::Data().IsSelectedLevelWon = true;
+    open(3, 24);
+    EXPECT_EQ(std::tuple(Profile::SelectedSetting(), Profile::SelectedDifficulty(), Profile::SelectedLevel()), std::tuple(Graveyard, LevelDifficulty::Normal, 0));
+}
+
 TEST_F(Yard, TheDaysComeAlsoWithoutAFlash) {
     pressArcher(0);
     EXPECT_GT(Common::UITransitionCount(), 0);
