@@ -26,6 +26,10 @@ std::string checksum(const Copy& copy) {
 
 }  // namespace
 
+struct Unreadable : std::runtime_error {         // a single copy
+    using runtime_error::runtime_error;
+};
+
 // What comes from outside is only ever a value in it, never a part of its text.
 class Statement {
 public:
@@ -141,43 +145,54 @@ void SqliteStorage::work() {
             }
             waiting_ = std::move(later);
         }
+        // A job whose copy can't be read fails alone: the others are written without it.
         bool written = false;
-        try {
-            run("BEGIN IMMEDIATE");
-            if (jobs.empty()) run("PRAGMA user_version=1");  // writes a page, whatever stood there
-            for (Job& job : jobs) job.work();
-            run("COMMIT");
-            written = true;
-            ++commits_;
-        } catch (const std::exception& e) {
-            if (isWell_) std::fprintf(stderr, "storage: %s\n", e.what());
-            if (!sqlite3_get_autocommit(db_)) sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
-        }
+        auto rest = jobs.begin();                // behind those that have failed
+        do {
+            auto job = rest;
+            try {
+                run("BEGIN IMMEDIATE");
+                if (jobs.empty()) run("PRAGMA user_version=1");  // writes a page, whatever stood there
+                for (; job != jobs.end(); ++job) job->work();
+                run("COMMIT");
+                written = true;
+                ++commits_;
+            } catch (const std::exception& e) {
+                if (isWell_) std::fprintf(stderr, "storage: %s\n", e.what());
+                if (!sqlite3_get_autocommit(db_)) sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
+                if (!dynamic_cast<const Unreadable*>(&e)) break;
+                std::rotate(rest, job, job + 1);
+                ++rest;
+            }
+        } while (!written && rest != jobs.end());
         isWell_ = written;
-        for (Job& job : jobs) job.answer(written);
+        for (auto job = jobs.begin(); job != jobs.end(); ++job) job->answer(written && job >= rest);
     }
 }
 
 // ---- the three calls
 
-// Where the disk has a bad place, the copy that lies there ends each transaction that touches it. One that fails again, though the disk has
-// worked in between, is passed over from then on: the older copies still count, and the player goes on saving.
+// Where the disk has a bad place, the copy that lies there ends each transaction that touches it. One that fails again more than a moment
+// later, though the disk has worked in between, is passed over from then on: the older copies still count, and the player goes on saving.
 template <class Work> void SqliteStorage::touch(int64_t copy, Work work) {
     if (unreadable_.contains(copy)) return;
     try {
         work();
         failed_.erase(copy);
-    } catch (const std::exception&) {
-        if (failed_.try_emplace(copy, commits_).first->second != commits_) unreadable_.insert(copy);
-        throw;
+    } catch (const std::exception& e) {
+        const auto now = std::chrono::steady_clock::now();
+        const Failure& first = failed_.try_emplace(copy, Failure{commits_, now}).first->second;
+        if (first.commits != commits_ && now - first.at >= Moment) unreadable_.insert(copy);
+        throw Unreadable(e.what());
     }
 }
 void SqliteStorage::forget(int64_t copy) {
     touch(copy, [&] { Statement(db_, "DELETE FROM copies WHERE number = ?").number(copy).next(); });
 }
-std::vector<int64_t> SqliteStorage::copiesOf(const std::string& player) {  // the newest first; the index knows them
+// The newest first; the index knows them. Who was forgotten has no run any more, though a copy may be left that couldn't be deleted.
+std::vector<int64_t> SqliteStorage::copiesOf(const std::string& player) {
     std::vector<int64_t> numbers;
-    Statement copies(db_, "SELECT number FROM copies WHERE player = ? ORDER BY number DESC");
+    Statement copies(db_, "SELECT number FROM copies WHERE player = ? AND player IN (SELECT player FROM runs) ORDER BY number DESC");
     for (copies.text(player); copies.next();) numbers.push_back(copies.numberAt(0));
     return numbers;
 }

@@ -27,6 +27,7 @@ public:
     static constexpr int LargeAtOnce = 1;        // of those, in one transaction
     static constexpr size_t MostBytes = 200 << 20;  // of copies that wait; further ones are sent away
     static constexpr int OfOnePlayer = 4;        // requests that wait: a game has one or two
+    static inline std::chrono::milliseconds Moment{60'000};  // for which a disk may fail without having lost anything
     SqliteStorage(const std::string& folder, size_t mostWaiting);  // throws when it can't be opened
     ~SqliteStorage() override;                   // what waits is still written
 
@@ -57,7 +58,11 @@ private:
     sqlite3* db_ = nullptr;
     bool isNearlyFull_ = false;
     int64_t commits_ = 0;
-    std::map<int64_t, int64_t> failed_;          // copies that couldn't be touched last time, and the commits before the first of these times
+    struct Failure {
+        int64_t commits;                         // before it
+        std::chrono::steady_clock::time_point at;
+    };
+    std::map<int64_t, Failure> failed_;          // copies that couldn't be touched last time, and the first of these times
     std::set<int64_t> unreadable_;               // copies, by number
     const size_t mostWaiting_;
     std::mutex lock_;

@@ -136,6 +136,13 @@ TEST(Server, HandsOutTheNewestCopyThatIsWhole) {
     EXPECT_EQ(game.backup(id, "day 6"), "OK");   // what the player still has is welcome
 }
 
+// That holds nothing but a part of the copy of that day, and the way to its next part.
+void loseAPageOf(const string& place, char day) {
+    std::fstream file(place + "/players.db", std::ios::in | std::ios::out | std::ios::binary);
+    const string all(std::istreambuf_iterator<char>(file), {});
+    file.seekp(std::streamoff(all.find(string(4092, day)) / 4096 * 4096));
+    file << string(4096, '\0') << std::flush;
+}
 TEST(Server, PassesOverACopyThatTheDiskHasLost) {
     const string place = folder(), id = playerID(ann);
     {
@@ -143,12 +150,8 @@ TEST(Server, PassesOverACopyThatTheDiskHasLost) {
         Guest guest(storage, ann, "first");
         for (char day : {'1', '2'}) EXPECT_EQ(guest.backup(id, string(20000, day)), "OK");
     }
-    std::fstream file(place + "/players.db", std::ios::in | std::ios::out | std::ios::binary);
-    const string all(std::istreambuf_iterator<char>(file), {});
-    const size_t page = all.find(string(4092, '2')) / 4096 * 4096;  // that holds nothing else, but for the way to the next one
-    file.seekp(std::streamoff(page));
-    file << string(4096, '\0') << std::flush;
-
+    loseAPageOf(place, '2');
+    const auto usual = std::exchange(SqliteStorage::Moment, std::chrono::milliseconds(0));
     SqliteStorage storage(place, 100);
     Guest guest(storage, ann, "second");
     for (int i = 0; i < 2; ++i) {                                  // not at once: the disk may only have failed for a moment
@@ -162,6 +165,29 @@ TEST(Server, PassesOverACopyThatTheDiskHasLost) {
     EXPECT_EQ(guest.find(id), "Multipart \2 \1 day 8");
     EXPECT_EQ(guest.ask({"\2", "\1", id}), "OK");                  // a player who wants to be forgotten is
     EXPECT_EQ(guest.find(id), "Multipart \1 " + string(1, '\0'));
+    SqliteStorage again(place, 100);                               // which has yet to find out what the disk has lost
+    EXPECT_EQ(Guest(again, ann, "third").find(id), "Multipart \1 " + string(1, '\0'));
+    SqliteStorage::Moment = usual;
+}
+
+TEST(Server, ALostCopyIsNobodyElsesTrouble) {
+    const string place = folder(), id = playerID(ann);
+    {
+        SqliteStorage storage(place, 100);
+        EXPECT_EQ(Guest(storage, ann, "first").backup(id, string(20000, '1')), "OK");
+    }
+    loseAPageOf(place, '1');
+    SqliteStorage storage(place, 100);
+    std::atomic<bool> ends = false;
+    std::thread unlucky([&] {
+        for (Guest guest(storage, ann, "second"); !ends;) EXPECT_EQ(guest.find(id), "ServerError");
+    });
+    Guest guest(storage, bob, "first");
+    int refused = 0;
+    for (int i = 0; i < 500; ++i) refused += guest.backup(playerID(bob), "day 1") != "OK";
+    ends = true;
+    unlucky.join();
+    EXPECT_EQ(refused, 0);
 }
 
 // A disk that can't be read for a moment has lost nothing.
@@ -184,7 +210,10 @@ TEST(Server, AMomentWithoutTheDiskLosesNoCopy) {
     EXPECT_EQ(Guest(storage, bob, "first").find(playerID(bob)), "Multipart \1 " + string(1, '\0'));  // the index is known from then on
     Guest guest(storage, ann, "second");
     isReadable = false;
-    for (int i = 0; i < 2; ++i) EXPECT_EQ(guest.find(id), "ServerError");
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(guest.find(id), "ServerError");
+        std::this_thread::sleep_for(std::chrono::milliseconds(1200));  // meanwhile the storage has tried by itself, and could write
+    }
     isReadable = true;
     system->xSetSystemCall(system, nullptr, nullptr);
     EXPECT_EQ(guest.find(id), "Multipart \2 \1 " + string(20000, '2'));
