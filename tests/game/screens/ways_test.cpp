@@ -57,7 +57,11 @@ TEST_F(Ways, WhoLeavesTheSmithAtWorkIsReminded) {
 }
 
 TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
-    Profile::SetSelectedLevel(20);         // of the map before; the league's isn't so far
+    win(24);
+    Profile::SetSelectedSetting(LevelSettingTypeEnum::Dwarf);
+    win(5);
+    Profile::SetSelectedLevel(5);
+    Profile::SetSelectedSetting(LevelSettingTypeEnum::Man);  // the league's map
     Profile::IsSurvivalMode = true;
     Profile::SetSelectedDifficulty(LevelDifficulty::Hard);
     CommonButtonActions::OnNextLevelButton();
@@ -68,7 +72,8 @@ TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
     EXPECT_EQ(Profile::SelectedDifficulty(), LevelDifficulty::Normal);
     EXPECT_GT(Profile::Data().SurvivalEndTick, 0);
     EXPECT_TRUE(leads());
-    EXPECT_TRUE(Profile::IsLevelOpen(Profile::SelectedLevel()));
+    EXPECT_EQ(Profile::SelectedSetting(), LevelSettingTypeEnum::Dwarf);  // the story goes on where it was
+    EXPECT_EQ(Profile::SelectedLevel(), 5);
 }
 
 TEST_F(Ways, AnotherPlayCostsGems) {
