@@ -177,7 +177,9 @@ TEST_F(GuiTest, AFlickTurnsOnePageAndASlowDragGoesToTheNearest) {
         play(30);
         EXPECT_NEAR(pages.content()->anchoredPosition().x, -900 * float(page), 0.1f);
     }
+    pages.JumpToIndex(2);
     pages.SetActiveChild(2, false);
+    EXPECT_EQ(pages.SelectedIndex(), 1);
     pages.SetSelectedIndex(2);
     play(20);
     EXPECT_EQ(pages.SelectedIndex(), 1);

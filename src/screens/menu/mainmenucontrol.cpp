@@ -53,7 +53,7 @@ void MainMenuControl::Enable() {
     MenuGUI::Instance()->Show(FirstScreenSmith);
     onRest();
     if (FirstScreenSmith) {
-        MenuStatGUI::Instance()->ShowRight(true);
+        MenuStatGUI::Instance()->Show(StatSide::Right, true);  // gold that a lesson has just given must not take it away again
         hearWater();
         greetLater();
     } else {

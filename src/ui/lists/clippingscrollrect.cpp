@@ -16,6 +16,7 @@ int ClippingScrollRect::PageCount() const {
 void ClippingScrollRect::SetActiveChild(int page, bool shown) {
     auto& pages = content()->object().children();
     if (page >= 0 && page < std::ssize(pages)) pages[size_t(page)]->setActive(shown);
+    page_ = std::clamp(page_, 0, std::max(PageCount() - 1, 0));  // the view falls back to the last one that is left
 }
 float ClippingScrollRect::pageWidth() const {
     auto& pages = content()->object().children();

@@ -9,6 +9,7 @@
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menugui.h"
+#include "screens/menu/menustatgui.h"
 #include "screens/smith/equipmentgui.h"
 #include "screens/smith/smithbubblegui.h"
 #include "screens/smith/smithgui.h"
@@ -233,6 +234,18 @@ TEST_F(AtTheSmiths, LessonsRevealHisPageAndHoldItBack) {
     play(20);
     EXPECT_EQ(Profile::SmithLevel(), 1);
     EXPECT_EQ(Profile::Premium(), 100);
+}
+
+TEST_F(AtTheSmiths, ThePurseStaysWhenALessonPaysForTheBow) {
+    Profile::AddGold(3 - Profile::Gold());
+    Profile::RemoveTutorial(TutorialManager::Tutorial_Bow_ID);
+    MenuStatGUI::Instance()->Hide();       // as during a battle
+    play(60);
+    engine::scenes().loadOnly("Main_menu");
+    play(400);
+    EXPECT_EQ(TutorialManager::activeTutorialID, TutorialManager::Tutorial_Bow_ID);
+    EXPECT_GT(Profile::Gold(), 3);
+    EXPECT_TRUE(MenuStatGUI::Instance()->RightVisible());
 }
 
 TEST_F(AtTheSmiths, HisPagesHaveRoomForTheirWordsInEveryLanguage) {
