@@ -11,10 +11,6 @@ vec2 SwayByRotation(vec2 sway, vec3 rotationRate) {
     return glm::clamp(sway + step, -0.5f, 0.5f);
 }
 
-void ParallaxCamera::onEnable() {
-    Join();
-    RecachePosition();
-}
 void ParallaxCamera::RecachePosition() {
     startPosition_ = transform().position();
     startRotation_ = transform().rotation();

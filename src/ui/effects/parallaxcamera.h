@@ -19,8 +19,9 @@ public:
     void RecachePosition();
 
     void OnParallaxChanged(bool active) override { DisableParallax = !active; }
-    void onEnable() override;
-    void onDisable() override { Leave(); }
+    void OnSingletonInitComplete() override { Join(); }  // it hears the player's choice also behind the options, where it pauses
+    void onStart() override { RecachePosition(); }
+    void onDestroy() override { Leave(); }
     void onFrame() override;
     static void describe(Types&);
 

@@ -331,6 +331,28 @@ TEST_F(Yard, TheViewSwaysWithTheDeviceAsThePlayerWishes) {
     engine::input().turnDevice({});
 }
 
+TEST_F(Yard, TheViewStaysWhereItIsHoweverManyPagesWereOpened) {
+    const Transform& eye = Camera::main()->transform();
+    const vec3 rest = MenuCamera::Instance()->CameraTransforms[0]->position();
+    for (int page = 0; page < 5; ++page) {
+        engine::input().move(engine::Input::mouse, {1279, 360});
+        play(200);
+        MainMenuControl::Current->StartBlurEffect();
+        play(10);
+        MainMenuControl::Current->StopBlurEffect();
+    }
+    play(10);
+    EXPECT_LT(glm::distance(eye.position(), rest), 0.52f);
+
+    MainMenuControl::Current->StartBlurEffect();
+    Profile::SetParallax(false);              // in the options, which lie over the yard
+    MainMenuControl::Current->StopBlurEffect();
+    const vec3 still = eye.position();
+    engine::input().move(engine::Input::mouse, {1, 360});
+    play(30);
+    EXPECT_EQ(eye.position(), still);
+}
+
 TEST_F(Yard, ASignInTheWorldGrowsWithTheWindow) {
     auto sign = Template::parse("<rect name='Sign'><WorldSpaceCanvasScaler ReferenceResolution='640 360'/></rect>", "sign.xml");
     for (int times : {1, 2}) {
