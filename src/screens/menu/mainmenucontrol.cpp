@@ -161,7 +161,7 @@ void MainMenuControl::onRest() {
     SmithNode->setActive(atSmith);
     if (!atSmith || isFirstVisit()) return;
     MenuGUI::Instance()->ShowStartGame();
-    SmithBubbleGUI::StartSayRandom();
+    if (!TutorialManager::HasActiveTutorial()) SmithBubbleGUI::StartSayRandom();
 }
 
 // ---- what covers the yard

@@ -5,15 +5,21 @@
 
 namespace Mirk {
 
+// While nothing is said the bubble itself is switched off; what it hangs on only goes with the yard.
+static bool isInYard(const SceneObject& bubble) { return bubble.parent() && bubble.parent()->activeInScene(); }
+
 void SmithBubbleGUI::StartSayRandom() {
-    if (HasInstance() && Instance->activeAndEnabled()) Instance->SayRandom();  // his screen also closes when the yard is left
+    if (!HasInstance() || !isInYard(Instance->object())) return;  // his screen also closes when the yard is left
+    if (!Instance->TalkToken.IsRunning()) Instance->SayRandom();  // the view comes to rest anew whenever the window changes its shape
 }
 void SmithBubbleGUI::StopSayRandom(bool atOnce) {
     if (!HasInstance()) return;
     atOnce ? Instance->Herp->forceHide() : Instance->Herp->hide();
     Instance->TalkToken.Cancel();
 }
-void SmithBubbleGUI::onDisable() { TalkToken.Cancel(); }
+void SmithBubbleGUI::onDisable() {
+    if (!isInYard(object())) TalkToken.Cancel();
+}
 
 void SmithBubbleGUI::SayRandom() {
     auto& lines = LanguageManager::GetPattern("smith_message");

@@ -19,6 +19,7 @@ public:
 
     void OnCallback(int methodID, float) override { methodID == MID_SAY_RANDOM ? SayRandom() : Hide(); }
     void onDisable() override;
+    void onDestroy() override { TalkToken.Cancel(); }  // the yard may go while he is silent
     static void describe(Types&);
 
 private:

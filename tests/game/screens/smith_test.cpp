@@ -1,5 +1,6 @@
 // The smith's pages: what the player orders, buys and takes along there.
 #include <set>
+#include "app/global.h"
 #include "content/tables/arrowtype.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/smith/smith.h"
@@ -8,6 +9,7 @@
 #include "persistence/profile/experiencedatabase.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/mainmenucontrol.h"
+#include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/smith/equipmentgui.h"
@@ -126,6 +128,56 @@ TEST_F(AtTheSmiths, ADoublePressOnADialogOrdersNothingBelowIt) {
     for (int i = 0; i < 2; ++i) tapOn(buy);
     play(40);
     EXPECT_EQ(std::pair(Profile::Premium(), Profile::Gold()), std::pair(80, 5000));
+}
+
+TEST_F(AtTheSmiths, HeSaysALineNowAndThen) {
+    auto speaks = [] { return SmithBubbleGUI::Instance->object().activeInScene(); };
+    for (int line = 0; line < 3; ++line) {
+        ASSERT_TRUE(playUntil(speaks)) << line;
+        ASSERT_TRUE(playUntil([&] { return !speaks(); })) << line;
+    }
+    play(60);
+    const int jobs = CallbackManager::Count();
+    for (int time = 0; time < 5; ++time) SmithBubbleGUI::StartSayRandom();  // as while the window is drawn to another shape
+    EXPECT_EQ(CallbackManager::Count(), jobs);
+}
+
+// It would flash up before his page, or speak of something else than the finger that points at him.
+TEST_F(AtTheSmiths, HeSaysNothingOfHisOwnInALesson) {
+    for (int lesson : {TutorialManager::Tutorial_Trap_ID, TutorialManager::Tutorial_Bow_ID}) {
+        TutorialManager::Abandon();
+        Profile::CompleteAllTutorials();
+        Profile::RemoveTutorial(lesson);
+        engine::scenes().loadOnly("Main_menu");
+        play(20);
+        EXPECT_EQ(TutorialManager::activeTutorialID, lesson);
+        EXPECT_FALSE(SmithBubbleGUI::Instance->object().activeInScene());
+    }
+}
+
+TEST_F(AtTheSmiths, ASwipeBackMayBeginOnHisWords) {
+    ASSERT_TRUE(playUntil([] { return SmithBubbleGUI::Instance->object().activeInScene(); }));
+    play(60);
+    const vec2 words = middleOf(*SmithBubbleGUI::Instance->object().find("Body"));
+    engine::input().press(engine::Input::mouse, words);
+    play(2);
+    engine::input().move(engine::Input::mouse, words + vec2(120, 0));
+    play(2);
+    engine::input().release(engine::Input::mouse, words + vec2(120, 0));
+    EXPECT_EQ(MenuCamera::Instance()->LookAt, LookAtTypeEnum::Characters);
+}
+
+TEST_F(AtTheSmiths, HeFallsSilentWithTheYard) {
+    auto speaks = [] { return SmithBubbleGUI::Instance->object().activeInScene(); };
+    ASSERT_TRUE(playUntil(speaks) && playUntil([&] { return !speaks(); }));
+    std::string said;
+    const int listener = engine::log::listen([&](engine::LogLevel level, std::string_view line) { if (level >= engine::LogLevel::Warning) said += line; });
+    const bool before = std::exchange(Global::IsDebugBuild, true);
+    engine::scenes().loadOnly("Level1");
+    play(600);
+    Global::IsDebugBuild = before;
+    engine::log::unlisten(listener);
+    EXPECT_EQ(said, "");
 }
 
 TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
