@@ -14,6 +14,7 @@
 #include "game/battle/battletest.h"
 #include "screens/level/trapplacementgui.h"
 #include "screens/menu/startgamegui.h"
+#include "screens/tutorial/messagegui.h"
 #include "ui/panels/common.h"
 #include "ui/panels/descriptiongui.h"
 
@@ -131,6 +132,24 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
     traps().OnPlacementFinished();                     // a second press
     EXPECT_EQ(then.calls, 1);
     EXPECT_TRUE(playUntil([&] { return light.a == 0.5f; }, 60));  // the battle is no longer dark
+}
+
+// While somebody explains them: else whoever wants to begin presses the grey button for nothing.
+TEST_F(Traps, LetATapAnywhereGoOn) {
+    MessageGUI::Instance()->Show({});           // somebody has spoken before
+    own(0, 1);
+    open();
+    play(60);
+    int taps = 0;
+    for (const char* place : {"Traps/0", "Start"}) {
+        MessageGUI::Instance()->Show({}, [&](bool tapped) { taps += tapped; });
+        play(30);
+        SceneObject* below = TrapPlacementGUI::Instance()->object().find(place);
+        ASSERT_TRUE(below) << place;
+        tapOn(*below);
+        play(30);
+    }
+    EXPECT_EQ(taps, 2);
 }
 
 TEST_F(Traps, CatchWhoWalksOverThemAndWearOut) {
