@@ -25,7 +25,6 @@
 #include "content/tables/wexasettings.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/rewards/dailymissionmanager.h"
-#include "economy/rewards/levelpay.h"
 #include "economy/rewards/rewardcontroller.h"
 #include "economy/services/buildinformation.h"
 #include "economy/services/iapstoreproxy.h"
@@ -167,7 +166,6 @@ constexpr RTInvoker::Step afterScene[] = {
     {"saved objects", StorageManager::Init},
     {"warning when they can't be saved", SaveWarning::Init},
     {"signed in", signIn},
-    {"pay for earlier levels", LevelPay::Init},
     {"volumes", ChosenVolumes::Init},
     {"back key", AndroidInputChecker::Create},
     {"time", [] { GameManager::Instance(); }},

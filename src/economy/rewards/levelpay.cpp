@@ -1,6 +1,4 @@
 #include "economy/rewards/levelpay.h"
-#include "app/flow/app.h"
-#include "app/flow/gamemanager.h"
 #include "content/tables/arrowtype.h"
 #include "content/tables/trapdatabase.h"
 #include "content/tables/wexasettings.h"
@@ -40,12 +38,6 @@ void LevelPay::Pay(Source source) {
     if (Profile::CurrentLevel() > level) ForNewLevel();
 }
 
-// Only there is it decided which of a player's profiles goes on.
-void LevelPay::Init() {
-    GameManager::OnSceneLoadedListeners.add([](int scene) {
-        if (App::IsMainMenuScene(scene)) PayForEarlierLevels();
-    }).keep();
-}
 void LevelPay::PayForEarlierLevels() {
     // Whoever leaves a level before its end gets nothing. At its end the level books rewards of its own, also for who has lost.
     auto isForEnemy = [](auto& reward) { return reward->RewardSourceTypeInternal == Source::Enemy; };

@@ -31,7 +31,6 @@ public:
     };
     const std::vector<Gift>& ForNewLevel();
 
-    static void Init();                 // from now on the yard pays for earlier levels
     static void PayForEarlierLevels();  // what the game's end came in between, here or at the player's other computer
 
 private:

@@ -1,6 +1,7 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/texts/languagemanagergenerated.h"
+#include "economy/rewards/levelpay.h"
 #include "economy/smith/smith.h"
 #include "engine/device/input.h"
 #include "engine/ui/events/eventsystem.h"
@@ -41,6 +42,7 @@ void MainMenuControl::Initialize() {
     Sounds::Air_crickets.Play().StartRandomLooping();
     Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
     Smith::Settle();
+    LevelPay::PayForEarlierLevels();           // not before it is decided which profile goes on; a new level may bring a lesson
     if (!Profile::IsSurvivalMode) selectDay();
     TutorialManager::BeginInMenu();
     if (TutorialManager::HasActiveTutorial()) FirstScreenSmith = TutorialManager::BeginsAtSmith();

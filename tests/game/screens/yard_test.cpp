@@ -1,4 +1,6 @@
 // The menu as a place: its archers, the way to the smith and back, and what a player may do meanwhile.
+#include "content/tables/levelrewards.h"
+#include "content/tables/trapdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "engine/render/camera.h"
 #include "engine/render/render.h"
@@ -223,6 +225,20 @@ TEST_F(Yard, TheSkullBesideAnArchersDaysExplainsItself) {
         }
     }
     LanguageManager::SetLanguage(LanguageManager::DefaultLanguageID);
+}
+
+// Who closes the window at a victory finds its pay in the yard, and what a new level has to teach.
+TEST_F(Yard, ANewLevelThatIsPaidLaterStillBringsItsLesson) {
+    open(1, 0);
+    Profile::RemoveTutorial(TutorialManager::Tutorial_Trap_ID);
+    Profile::AddXP(-Profile::XP());
+    LevelRewards level;
+    level.FinishReward = LevelReward{0, 0, TrapDatabase::Instance().Traps[0].XPRequired};
+    Profile::LevelCompleted(level, 3, *Profile::StartNewLevel());
+    engine::scenes().loadOnly("Main_menu");
+    play(40);
+    EXPECT_EQ(TutorialManager::activeTutorialID, TutorialManager::Tutorial_Trap_ID);
+    TutorialManager::Abandon();
 }
 
 TEST_F(Yard, TheDwarfOpensHisMap) {
