@@ -1,6 +1,8 @@
 #include "screens/results/victorygui.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "content/tables/wexalevelsettings.h"
+#include "content/texts/languagemanagergenerated.h"
+#include "content/texts/languagetext.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/results/levelrewardgui.h"
@@ -11,7 +13,11 @@ using Lesson = TutorialManager;
 
 void VictoryGUI::Show(std::shared_ptr<CompletedLevelHistory> play, const Level& level) {
     auto screen = Instance();
-    screen->NextLevelButton->setActive(Profile::SelectedLevel() + 1 < LevelsPerMap(Profile::SelectedDifficulty()));
+    const bool isLast = Profile::SelectedLevel() + 1 == LevelsPerMap(Profile::SelectedDifficulty());
+    screen->NextLevelButton->setActive(!isLast);
+    using Key = LanguageManagerGenerated;
+    const std::string_view end = Profile::SelectedSetting() == LevelSettingTypeEnum::Graveyard ? Key::battle_victory_king : Key::battle_victory_map;
+    screen->Words->get<LanguageText>()->SetKey(std::string(isLast ? end : Key::battle_victory_text));
     screen->begin(std::move(play), level.PostTutorial);
 }
 ResultScreen::Ending VictoryGUI::ending() const {

@@ -5,6 +5,8 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/states.h"
 #include "content/tables/wexalevelsettings.h"
+#include "content/texts/languagemanagergenerated.h"
+#include "content/texts/languagetext.h"
 #include "devtools/services/testgamecenterservice.h"
 #include "engine/ui/controls/button.h"
 #include "foundation/lists/aggregate.h"
@@ -181,6 +183,8 @@ TEST_F(ResultsTest, PanelsShowOnlyWhatThereIs) {
             Profile::SetSelectedLevel(day);
             VictoryGUI::Show(std::make_shared<CompletedLevelHistory>(), Level());
             EXPECT_EQ(VictoryGUI::Instance()->NextLevelButton->active(), day < last);
+            const std::string_view words = day < last ? LanguageManagerGenerated::battle_victory_text : LanguageManagerGenerated::battle_victory_map;
+            EXPECT_EQ(VictoryGUI::Instance()->Words->get<LanguageText>()->Key().key, words);
         }
     }
 }
