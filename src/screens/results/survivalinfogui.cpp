@@ -6,7 +6,7 @@ namespace Mirk {
 
 Ref<EndMovingPanel> SurvivalInfoGUI::Setup(const CompletedLevelHistory& run) {
     auto panel = Instance();
-    panel->FlagText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_flag, run.MaxWaveCount));
+    panel->FlagText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_flag, run.MaxWaveCount + 1));  // as the fight has shown it
     panel->WaveInfoText->setText(LanguageManager::GetFormat(LanguageManagerGenerated::survival_wave_duration, run.Duration));
     panel->CurrentText->setText(std::to_string(run.Current));
     panel->BestText->setText(std::to_string(run.OldBest));

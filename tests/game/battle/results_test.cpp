@@ -173,6 +173,7 @@ TEST_F(ResultsTest, PanelsShowOnlyWhatThereIs) {
     run.OldBest = run.Current = 70;  // no record
     SurvivalInfoGUI::Setup(run);
     EXPECT_FALSE(SurvivalInfoGUI::Instance()->ShowIfHasBest[0]->active());
+    EXPECT_EQ(SurvivalInfoGUI::Instance()->FlagText->text(), "Wave 1");  // he fell in the first one
     run.Current = 71;
     SurvivalInfoGUI::Setup(run);
     EXPECT_TRUE(SurvivalInfoGUI::Instance()->ShowIfHasBest[0]->active());
