@@ -15,9 +15,11 @@ void DwarfTowerAbility::Activate() {
 Routine DwarfTowerAbility::strike() {
     for (float left = ActivationDelay; left > 0; left -= time.delta) {
         glow(1 - left / ActivationDelay);
+        if (left < ActivationDelay / 5) HammerElectric->play();
         co_await nextFrame();
     }
     glow(1);
+    HammerElectric->play();  // at the latest
     for (BaseEnemy& enemy : Snapshot(tower().EnemiesOnTower())) enemy.DwarfTowerAbilityDeath();
     tower().ClearTowerEnemies();
     co_await seconds(Duration);
@@ -30,10 +32,8 @@ Routine DwarfTowerAbility::strike() {
     isOn_ = false;
 }
 void DwarfTowerAbility::glow(float share) {
-    SceneObject& hammer = HammerRenderer->object();
-    hammer.setActive(share > 0);
+    HammerRenderer->object().setActive(share > 0);
     HammerRenderer->material().set("_Cutoff", 1 - share);
-    if (share > 0.8f && !HammerElectric->isPlaying()) HammerElectric->play();
 }
 void DwarfTowerAbility::OnEnemyReachedTowerWhileActive(BaseEnemy& enemy) { enemy.DwarfTowerAbilityDeath(); }
 

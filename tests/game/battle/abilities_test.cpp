@@ -3,6 +3,7 @@
 #include "battle/abilities/abilitysystem.h"
 #include "battle/abilities/ballista.h"
 #include "battle/abilities/dwarfnontowerability.h"
+#include "battle/abilities/dwarftowerability.h"
 #include "battle/iingameability.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -174,6 +175,19 @@ TEST_F(PeaksAbilityTest, TheHammerStrikesAllButAnOrc) {
     EXPECT_TRUE(playUntil([&] { return !late.IsAlive(); }, 40));
     come(Orc, 0.998f);
     EXPECT_TRUE(playUntil([&] { return !game().IsPlaying(); }, 300));  // he doesn't run on the spot
+}
+
+TEST_F(PeaksAbilityTest, TheHammersSparksGoOutBeforeIt) {
+    come(Scout, 0.99f);
+    ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().size() == 1; }));
+    onTower().Use();
+    std::vector<DwarfTowerAbility*> hammers;
+    engine::world().findAllActive(hammers);
+    ASSERT_EQ(hammers.size(), 1u);
+    auto sparkle = [&] { return hammers[0]->HammerElectric->isPlaying(); };
+    EXPECT_TRUE(playUntil(sparkle, 30));
+    EXPECT_TRUE(playUntil([&] { return !sparkle(); }, 80));
+    EXPECT_TRUE(hammers[0]->HammerRenderer->object().active());  // it fades without them
 }
 
 TEST_F(PeaksAbilityTest, TheEyeStrikesWhoeverLives) {
