@@ -34,6 +34,7 @@ Routine DwarfTowerAbility::strike() {
 void DwarfTowerAbility::glow(float share) {
     HammerRenderer->object().setActive(share > 0);
     HammerRenderer->material().set("_Cutoff", 1 - share);
+    Shine->setLocalScale(share);
 }
 void DwarfTowerAbility::OnEnemyReachedTowerWhileActive(BaseEnemy& enemy) { enemy.DwarfTowerAbilityDeath(); }
 
@@ -46,6 +47,7 @@ void DwarfTowerAbility::describe(Types& types) {
     auto d = types.add<DwarfTowerAbility, BaseBehaviour, IIngameAbility, IIngameTowerAbility>("DwarfTowerAbility");
     FIELD(d, HammerRenderer);
     FIELD(d, HammerElectric);
+    FIELD(d, Shine);
 }
 
 }  // namespace Mirk

@@ -11,6 +11,7 @@ public:
 
     Ref<Renderer> HammerRenderer;              // its _Cutoff shows it
     Ref<ParticleSystem> HammerElectric;
+    Ref<Transform> Shine;                      // around it: grows and sinks away with it
 
     void Activate() override;
     void OnEnemyReachedTowerWhileActive(BaseEnemy& enemy) override;
