@@ -4,6 +4,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/shop/equipment.h"
 #include "economy/smith/arrowstacks.h"
+#include "engine/ui/canvasgroup.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/smith/smithproductiongroupgui.h"
 #include "screens/tutorial/tutorialmanager.h"
@@ -36,7 +37,10 @@ bool SmithArrowItemGUI::IsWanted() const {
            Smith::Arrows::CanAddToQueue(currentArrow->InternalType) == SmithAnswer::Ordered &&
            WexaDataController::Gold() >= data.ProductionQuantity * data.PriceInt();
 }
-void SmithArrowItemGUI::MarkNext(bool isNext) { Next->setActive(isNext); }
+void SmithArrowItemGUI::MarkNext(bool isNext) {
+    isNext_ = isNext;
+    Next->setActive(isNext && !engine::groupState(object()).looksOff);  // one that has to wait for a lesson doesn't shine
+}
 
 // ---- how many there are
 

@@ -22,6 +22,7 @@ public:
 
     void OnVisible() override;
     void OnInvisible() override;
+    void onGroupChanged() override { MarkNext(isNext_); }
     void OnSpecialArrowQuantityChanged(SpecialArrow* arrow, int amount) override;
     static void describe(Types&);
 
@@ -38,6 +39,7 @@ private:
     Color NoneColor = white, ChangingColor = white;  // of the number, beside its own
 
     std::shared_ptr<SpecialArrow> currentArrow;
+    bool isNext_ = false;
     Ref<SmithProductionGroupGUI> production_;
     Pooled<IntTween> QuantityTween;
 };

@@ -300,6 +300,15 @@ TEST_F(AtTheSmiths, ThePurseStaysWhenALessonPaysForTheBow) {
     EXPECT_TRUE(MenuStatGUI::Instance()->RightVisible());
 }
 
+TEST_F(AtTheSmiths, ACardThatHasToWaitForALessonDoesntShine) {
+    open();
+    for (bool waits : {false, true, false}) {
+        CanvasHold hold;
+        if (waits) hold.Hold(nullptr);
+        EXPECT_EQ(shows("Arrows/0/Face/Next"), !waits);
+    }
+}
+
 TEST_F(AtTheSmiths, HisPagesHaveRoomForTheirWordsInEveryLanguage) {
     open();
     auto check = [](SceneObject& page, const char* where) {
