@@ -85,7 +85,7 @@ void AutoShooter::act() {
     auto angle = enemy ? aim(*enemy) : std::nullopt;
     bool drawn = bow.CurrentWeaponState() == WeaponState::Pulled, isReady = time.unscaledNow >= ready_;
     if (!pressed_) {
-        if (angle && isReady && bow.CurrentWeaponState() == WeaponState::Prepared ) press();
+        if (angle && isReady && bow.CurrentWeaponState() == WeaponState::Prepared) press();
     } else if (!drawn && time.now > pressedAt_ + 0.1) {
         release();  // it could not be drawn just then
     } else if (drawn && angle) {

@@ -95,7 +95,7 @@ TEST_F(Story, WhatNoTableHoldsIsNoneOrAnError) {
     auto& lanes = PathDatabase::Instance().Get(0);
     EXPECT_TRUE(lanes.GetPath(5).empty() && lanes.GetTrapPath(-1).empty());
     EXPECT_THROW(PathDatabase::Instance().Get(4), std::out_of_range);
-    EXPECT_THROW(EnemyDatabase::Instance().Get(21), std::out_of_range);
+    EXPECT_THROW(EnemyDatabase::Instance().Get(EnemyDatabase::kinds), std::out_of_range);
     EXPECT_THROW(ArrowDatabase::Instance().Get(-1), std::out_of_range);
     EXPECT_FALSE(ArrowDatabase::Instance().Fits(0, ArrowGroupType(3)));
 }

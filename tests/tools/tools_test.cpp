@@ -202,6 +202,8 @@ TEST_F(Tools, TablesTellWhereAMistakeIs) {
     for (auto [file, from, to, said] : std::initializer_list<Case>{
              {"EnemyDatabase", "RunSpeed=\"1.5\"", "RunSpeed=\"0\"", "needs health and speed"},
              {"EnemyDatabase", "<ScareCrow ", "<Scarecrow ", "here comes ScareCrow"},
+             {"EnemyDatabase", "TutorialID=\"63\"", "TutorialID=\"64\"", "no profile can remember"},
+             {"EnemyDatabase", "\"goblin_fat\"", "\"goblin_round\"", "needs the text mission_kill_goblin_round"},
              {"WexaSettings", "\"reward_gold\"", "\"reward_golden\"", "names the text reward_golden"},
              {"ArrowDatabase", "LineColor=\"Ice\"", "LineColour=\"Ice\"", "has no field LineColour"},
              {"ArrowDatabase", "\"icons/arrow-ice\"", "\"icons/arrow-iced\"", "names the picture icons/arrow-iced"},

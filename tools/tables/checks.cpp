@@ -16,6 +16,7 @@ void check(const EnemyDatabase& table, const Source& source) {
         source.must(enemy.RunSpeed < 15 && enemy.FlySpeed < 15, rows[i], "is so fast that it jumps over traps");
         source.must(enemy.OverridePath != 0 && enemy.MaxNumberOnScreen != 0, rows[i], "0 reads as -1");
         source.must(enemy.TimeLow <= enemy.TimeHigh && (!enemy.Throwing || enemy.TimeLow > 0), rows[i], "needs a pause from TimeLow to TimeHigh");
+        source.must(enemy.TutorialID >= 0 && enemy.TutorialID < 64, rows[i], "has a lesson that no profile can remember: there are 0 to 63");
     }
 }
 

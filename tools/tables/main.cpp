@@ -54,7 +54,10 @@ void compile(const std::string& sources, const std::string& generated, const std
     make(settingsSource.table<WexaSettings>(), settingsSource);
 
     for (auto& bow : EquipmentDatabase::Equipments()) keys.key(*bow.Name.key, bow.ID), keys.key(*bow.ForceText.key, bow.ID), keys.picture(*bow.Image, bow.ID);
-    for (auto& enemy : enemyTable.Enemies) keys.key("mission_kill_" + enemy.LanguageKey.value_or(""), "an enemy");
+    for (size_t i = 0; i < enemyTable.Enemies.size(); ++i) {
+        const std::string task = "mission_kill_" + enemyTable.Enemies[i].LanguageKey.value_or("");
+        enemiesSource.must(keys.hasText(task), enemiesSource.rows("Enemies")[i], "needs the text " + task);
+    }
     write(language);
 }
 

@@ -18,6 +18,7 @@ public:
     void record(const engine::Type& type, const void* record);
     void key(std::string_view key, std::string_view where);
     void picture(const MirkBundleObject& picture, std::string_view where);
+    bool hasText(std::string_view key) const { return texts_.contains(key); }
 
 private:
     void value(const engine::ValueType& type, const void* value, std::string_view where);

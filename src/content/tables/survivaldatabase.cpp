@@ -1,4 +1,5 @@
 #include "content/tables/survivaldatabase.h"
+#include "content/tables/enemydatabase.h"
 #include "persistence/profile/wexadatacontroller.h"
 
 namespace Mirk {
@@ -6,10 +7,13 @@ namespace Mirk {
 bool SurvivalData::IsUnlocked() const { return WexaDataController::IsLevelFinished(RequiredDay - 1, RequiredSetting); }
 
 std::span<const int> SurvivalDatabase::GetDistribution(int league) {
-    static constexpr int goblins[] = {0, 1, 5, 3, 2};
-    static constexpr int orcs[] = {0, 1, 5, 3, 2, 6, 4, 8, 9, 11, 20};
-    static constexpr int mages[] = {0, 1, 5, 3, 2, 6, 4, 8, 9, 7, 11, 20};
-    static constexpr int dead[] = {11, 12, 13, 16, 14, 15, 17};
+    using enum EnemyDatabase::Kind;
+    static constexpr int goblins[] = {GOBLIN_SCOUT, GOBLIN_WARRIOR, GOBLIN_ARCHER, GOBLIN_ELITE, GOBLIN_BOMBER};
+    static constexpr int orcs[] = {GOBLIN_SCOUT, GOBLIN_WARRIOR, GOBLIN_ARCHER, GOBLIN_ELITE, GOBLIN_BOMBER, GOBLIN_MINER, GOBLIN_PHALANX,
+        ORC_NORMAL, ORC_ELIT, RAVEN_GROUP, GOBLIN_FAT};
+    static constexpr int mages[] = {GOBLIN_SCOUT, GOBLIN_WARRIOR, GOBLIN_ARCHER, GOBLIN_ELITE, GOBLIN_BOMBER, GOBLIN_MINER, GOBLIN_PHALANX,
+        ORC_NORMAL, ORC_ELIT, GOBLIN_MAGE, RAVEN_GROUP, GOBLIN_FAT};
+    static constexpr int dead[] = {RAVEN_GROUP, SKELETON_SCOUT, SKELETON_WARRIOR, SKELETON_BOMBER, SKELETON_ELIT, SKELETON_THROWER, VAMPIRE};
     switch (league) {
         case 0: return std::span(goblins).first(3);
         case 1: return goblins;

@@ -1,4 +1,4 @@
-// The tagged binary format as one of the forms of storage. It knows the types that are listed in storedtypes.cpp.
+// The tagged binary format as one of the forms of storage. It knows the types that are listed in storedtypes.h.
 #pragma once
 #include "app/singletons/singleton.h"
 #include "persistence/storage/serializer.h"
