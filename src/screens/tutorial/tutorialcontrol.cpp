@@ -196,7 +196,7 @@ Routine TutorialControl::comesTo(float progress) {
     co_await until([this] { return standsStill(); });
 }
 Routine TutorialControl::aimAt(HitTypeEnum zone, int message) {
-    if (!he_ || !he_->IsAlive()) co_return;
+    if (!he_ || !he_->IsAlive()) co_return letTimeRun();  // the shot before was better than expected
     tell(message);
     aid_.SetTarget(*he_, zone, lesson_->Messages.at(size_t(message)).Text);
     co_await until([this] { return aid_.HasShot() || !he_ || !he_->IsAlive(); });

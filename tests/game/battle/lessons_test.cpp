@@ -83,6 +83,15 @@ TEST_P(BattleLesson, IsLearnedByWhoDoesWhatHeIsShown) {
     playUntil([] { return false; }, 120);
     EXPECT_EQ(game().SpawnController->EnemyCount(), enemies);  // whom it brings was counted from its first moment, and has come
 }
+// A spade fells whom the keeper's lesson still needs: time stood still then, for good.
+TEST_P(BattleLesson, IsLearnedByWhoTakesOtherArrows) {
+    teach(GetParam().Lesson);
+    EXPECT_TRUE(playUntil([&] {
+        if (TutorialControl::Instance()->Aid().IsArmed()) game().Shooter->WeaponSystem().SelectSlot(0);
+        pupil.act();
+        return TutorialManager::IsTutorialCompleted(GetParam().Lesson);
+    }, 60 * 90));
+}
 // Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
 TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
     const int lesson = GetParam().Lesson;
