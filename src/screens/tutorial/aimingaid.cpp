@@ -54,6 +54,7 @@ void AimingAid::ReleaseTarget() {
 void AimingAid::Follow() {
     constexpr double staysFor = 0.8;           // seconds of real time
     if (refused_ >= 0 && time.unscaledNow > refused_ + staysFor) forgetRefused();
+    if (armed_ && !(valid_ && enemy_)) showWay();  // the options may have changed it
     if (!armed_ || !canBeHit(enemy_)) return;
     Collider* place = enemy_->GetCollider(zone_);
     if (!place) return;

@@ -85,6 +85,7 @@ void MessageGUI::Hide() {
 }
 
 void MessageGUI::onFrame() {
+    if (wanted_) static_cast<RectTransform&>(MessageHerp->transform()).setAnchor(freePlace());  // the battle may be mirrored meanwhile, or the window reshaped
     const float step = time.unscaledDelta / FadeTime;
     share_ = std::clamp(share_ + (wanted_ ? step : -step), 0.f, 1.f);
     const float dark = InputPanel->active() && !overTraps_ ? 1 : 0;

@@ -22,11 +22,11 @@ void TutorialGUI::ShowAim(Pull way) {
     const bool isNew = hint_ != Hint::Aim || pull_ != way;
     show(Hint::Aim);
     pull_ = way;
-    if (!isNew) return;
     // Aiming counts fast moves for more than slow ones: a careful finger needs nearly the whole height.
     const float side = 600.f / Common::CANVAS_WIDTH, fromBelow = 0.19f, fromMessage = 0.69f;
     auto& place = static_cast<RectTransform&>(AimGroup->transform());
     place.setAnchor({WexaDataController::InvertCamera() ? 1 - side : side, way == Pull::Up ? fromBelow : fromMessage});
+    if (!isNew) return;
     Way->setLocalEulerAngles({0, 0, way == Pull::Up ? 0 : 180});
     since_ = time.unscaledNow;
 }

@@ -166,6 +166,25 @@ TEST_F(LessonTest, WrongPullsCostNothing) {
     EXPECT_TRUE(learns(1));
 }
 
+// They can be changed in the pause: the lesson goes on as if they had always been so.
+TEST_F(LessonTest, WhatIsShownFollowsTheOptions) {
+    startFirstDay();
+    ASSERT_TRUE(playUntil([&] { return pupil.act(), TutorialControl::Instance()->Aid().IsArmed(); }, 600));
+    release();
+    playUntil([] { return false; }, 60);
+    auto place = [](const char* path) { return middleOf(*world().find(path)); };
+    const float words = place("MessageGUI/Message").x, begin = place("TutorialGUI/Finger/Way/Begin").x, width = input().screenSize().x;
+    EXPECT_GT(place("TutorialGUI/Finger/Way/Arrow").y, place("TutorialGUI/Finger/Way/Begin").y);
+    Profile::SetInvertCamera(true);
+    Profile::SetInvertControl(!Profile::InvertControl());
+    playUntil([] { return false; }, 3);
+    EXPECT_NEAR(place("MessageGUI/Message").x, width - words, 1);
+    EXPECT_NEAR(place("TutorialGUI/Finger/Way/Begin").x, width - begin, 1);
+    EXPECT_LT(place("TutorialGUI/Finger/Way/Arrow").y, place("TutorialGUI/Finger/Way/Begin").y);
+    Profile::SetInvertCamera(false);
+    Profile::SetInvertControl(!Profile::InvertControl());
+}
+
 // His line stays for a moment, and what is said tells whether it was near.
 TEST_F(LessonTest, ARefusedShotIsAnswered) {
     startFirstDay();
