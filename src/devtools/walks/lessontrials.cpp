@@ -28,6 +28,7 @@ struct Trial {
     size_t place;
     Trouble::Kind how;
     std::string folder;
+    size_t begins;                 // the place from which he goes there
 };
 
 std::string all, graph;
@@ -81,13 +82,16 @@ std::vector<Trial> choose(const std::vector<Place>& places, size_t ofEach) {
     for (auto& [lesson, moments] : lessons) {
         for (size_t i = 0; i < std::min(ofEach, moments.size()); ++i) {
             const size_t place = ofEach < moments.size() ? moments[(2 * i + 1) * moments.size() / (2 * ofEach)] : moments[i];
-            trials.push_back({place, Trouble::Closed});
+            for (auto how : {Trouble::Closed, Trouble::Doors, Trouble::Away}) trials.push_back({place, how});
             if (places[place].moment.InBattle)
                 for (auto how : {Trouble::Menu, Trouble::Again, Trouble::Lost}) trials.push_back({place, how});
         }
         trials.push_back({moments[moments.size() / 2], Trouble::WrongTaps});
     }
-    for (Trial& trial : trials) trial.folder = format("{0}/{1}-{2}", all, trial.place, Trouble::Names[trial.how]);
+    for (Trial& trial : trials) {
+        trial.folder = format("{0}/{1}-{2}", all, trial.place, Trouble::Names[trial.how]);
+        trial.begins = trial.how == Trouble::Closed ? trial.place : lessons[places[trial.place].moment.Lesson].front();  // at its end a lesson may be over for good
+    }
     return trials;
 }
 
@@ -128,7 +132,7 @@ int LessonTrials(const engine::Options& given, const std::string& subject) {
             const int child = apart(trial.folder + ".txt", [&] {
                 PupilTest::Comes = {trial.how, places[trial.place].moment};
                 options.data = trial.folder + "/data";
-                DirectoryHelper::Copy(copyAt(trial.place), options.data, true);
+                DirectoryHelper::Copy(copyAt(trial.begins), options.data, true);
                 return Walk(options, graph, trial.folder);
             });
             running[child] = &trial;

@@ -5,10 +5,12 @@
 #include "content/tables/equipmentdatabase.h"
 #include "content/texts/languagetext.h"
 #include "devtools/balance/incomesimulator.h"
+#include "devtools/walks/steps/doors.h"
 #include "economy/shop/equipment.h"
 #include "economy/smith/smith.h"
 #include "engine/core/random.h"
 #include "engine/device/input.h"
+#include "engine/engine.h"
 #include "engine/ui/controls/selectable.h"
 #include "engine/ui/events/screenpoint.h"
 #include "persistence/profile/wexadatacontroller.h"
@@ -115,6 +117,12 @@ Routine PupilTest::getInto(Trouble::Kind trouble) {
         break;
     case Trouble::Lost: GameControl::Instance->EndCurrentGame(LevelEndType::Defeat); break;
     case Trouble::WrongTaps: co_await tapWrongly(); break;
+    case Trouble::Doors:
+        for (auto how : {Closes::ByButton, Closes::FromBeside, Closes::ByBackKey}) {
+            co_await goesOnAfter(LookAround(how));
+        }
+        break;
+    case Trouble::Away: co_await goesOnAfter(lookAway()); break;
     case Trouble::None:
     case Trouble::Closed: break;
     }
@@ -140,6 +148,38 @@ Routine PupilTest::tapWrongly() {
         }
         co_await realSeconds(0.1);
     }
+}
+
+// ---- what leaves no trace
+
+static bool isPointed() { return FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }
+Routine PupilTest::goesOnAfter(Routine distraction) {
+    constexpr double settles = 1, patience = 10;  // seconds of real time
+    co_await realSeconds(settles);
+    const Moment shown = Moment::Now();
+    const bool pointed = isPointed();
+    co_await distraction;
+    auto isShown = [&] {
+        const Moment now = Moment::Now();
+        const bool isFurther = now.Lesson != shown.Lesson || now.Step != shown.Step || (now != shown && !now.Says.empty());
+        return isFurther || (now == shown && isPointed() == pointed);
+    };
+    const double end = time.unscaledNow + patience;
+    while (!isShown() && (pointed || !shown.Says.empty())) {
+        if (time.unscaledNow > end) throw std::runtime_error("he isn't shown any more what he was: " + shown.Says);
+        co_await endOfFrame();
+        co_await nextFrame();
+    }
+}
+Routine PupilTest::lookAway() {
+    input().press(Input::mouse, isPointed() ? middleOf(*world().find("FingerHint/Place")) : input().screenSize() * 0.5f);
+    co_await realSeconds(0.2);
+    pauseGame(true);                           // his finger is still on the glass
+    pauseGame(false);
+    input().resize(960, 720);
+    Profile::SetMusic(0);
+    Profile::SetSound(0);
+    co_await realSeconds(1);
 }
 
 }  // namespace Mirk

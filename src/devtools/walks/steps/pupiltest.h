@@ -18,9 +18,11 @@ struct Moment {
 };
 
 struct Trouble {
-    enum Kind { None, Closed, Menu, Again, Lost, WrongTaps } How = None;  // closed: the program was, and has been started anew
+    // Closed: the program was, and has been started anew. Doors: he opens all that he can, and closes it again. Away: he looks elsewhere,
+    // and comes back to another window without sound.
+    enum Kind { None, Closed, Menu, Again, Lost, WrongTaps, Doors, Away } How = None;
     Moment When;
-    static constexpr const char* Names[] = {"none", "closed", "menu", "again", "lost", "wrong taps"};
+    static constexpr const char* Names[] = {"none", "closed", "menu", "again", "lost", "wrong taps", "doors", "away"};
 };
 
 class PupilTest : public UITest {
@@ -29,6 +31,8 @@ class PupilTest : public UITest {
     void shop();                               // after each battle, once he has learned how
     Routine getInto(Trouble::Kind trouble);
     Routine tapWrongly();
+    Routine lookAway();
+    Routine goesOnAfter(Routine distraction);  // he is shown the same again, or what follows
     Pupil pupil_;
     bool fights_ = false;
     static inline bool isOver = false;         // the trouble
