@@ -23,7 +23,7 @@ std::optional<Message> TutorialElement::Words() const {
     auto* lesson = Data.Message < 0 ? nullptr : Tutorials::GetCachedInfo(SequenceID);
     if (!lesson) return {};
     Message message = lesson->Messages.at(size_t(Data.Message));
-    const bool isOfNewArrow = SequenceID == TutorialManager::Tutorial_NewArrow_ID && TutorialManager::NewArrow >= 0;
+    const bool isOfNewArrow = SequenceID == TutorialManager::Tutorial_NewArrow_ID && Data.Message == 1 && TutorialManager::NewArrow >= 0;
     if (isOfNewArrow) message.Text = ArrowDatabase::Instance().Get(TutorialManager::NewArrow).TutorialMessage;
     return message;
 }

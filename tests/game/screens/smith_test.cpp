@@ -1,4 +1,5 @@
 // The smith's pages: what the player orders, buys and takes along there.
+#include <algorithm>
 #include <set>
 #include "app/global.h"
 #include "content/tables/arrowtype.h"
@@ -178,6 +179,22 @@ TEST_F(AtTheSmiths, HeFallsSilentWithTheYard) {
     Global::IsDebugBuild = before;
     engine::log::unlisten(listener);
     EXPECT_EQ(said, "");
+}
+
+TEST_F(AtTheSmiths, HeIsProudOfNewArrowsBeforeHeExplainsThem) {
+    using Lesson = TutorialManager;
+    Lesson::NewArrow = int(ArrowType::Frozen);
+    Lesson::Begin(Lesson::Tutorial_NewArrow_ID, 1, true);
+    open();
+    auto says = [] { return world().find("MessageGUI/Message/Label")->get<Text>()->text(); };
+    const auto& proud = LanguageManager::GetPattern("lesson_new_arrow");
+    ASSERT_TRUE(std::ranges::find(proud, says()) != proud.end()) << says();
+    tapOn(*world().find("MessageGUI/Touch"));
+    play(60);
+    EXPECT_EQ(says(), LanguageManager::Get("arrow_frozen_tutorial"));
+    tapOn(*world().find("MessageGUI/Touch"));
+    play(60);
+    EXPECT_FALSE(Lesson::HasActiveTutorial());
 }
 
 TEST_F(AtTheSmiths, ALockedTrapTellsWhenItOpens) {
