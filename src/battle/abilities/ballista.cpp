@@ -51,7 +51,10 @@ void Ballista::FreeTokens() {
     AfterShootDelayToken.Cancel();
     OnUpdateToken.Cancel();
 }
-void Ballista::OnDespawn() { object().setParent(nullptr); }
+void Ballista::OnDespawn() {
+    object().setParent(nullptr);
+    transform().setLocalScale(1);  // the body in which it stuck has shrunk away
+}
 
 void Ballista::describe(Types& types) {
     auto d = types.add<Ballista, BaseBehaviourPoolable>("Ballista");

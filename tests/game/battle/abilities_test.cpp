@@ -166,6 +166,19 @@ TEST_F(AbilityTest, EachEnemyGetsABoltAndNoneIsLeftInTheAir) {
     EXPECT_TRUE(bolts.empty());
 }
 
+TEST_F(AbilityTest, ABoltIsWholeAgainAfterItLayInABodyThatShrankAway) {
+    for (int use = 0; use < 2; ++use) {
+        come(Scout, 0.5f);
+        onField().Refill();
+        onField().Use();
+        std::vector<Ballista*> bolts;
+        engine::world().findAllActive(bolts);
+        ASSERT_EQ(bolts.size(), 1u);
+        EXPECT_EQ(bolts[0]->transform().scale(), vec3(1));
+        play(600);
+    }
+}
+
 TEST_F(PeaksAbilityTest, TheHammerStrikesAllButAnOrc) {
     come(Scout, 0.99f);
     ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().size() == 1; }));
