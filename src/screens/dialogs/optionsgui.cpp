@@ -43,6 +43,7 @@ void OptionsGUI::OnVisible() {
 }
 void OptionsGUI::OnInvisible() {
     Leave();
+    Profile::Save();                                         // who is killed now keeps them
     CoroutineHandler::Invoke([] { EventQueue::NotifyOnOptionsGUIChanged(false); }, DarkeningTime);
 }
 
@@ -70,6 +71,7 @@ void OptionsGUI::switchLanguage(int step) {
     int now = std::max(FindIndex(all, [&](int language) { return language == device->Language(); }), 0);
     device->SetLanguage(all[size_t((now + step + count) % count)]);
     DeviceData::Save();
+    PrintGameCenterWarning();
 }
 
 // ---- the player's copy on the cloud server

@@ -3,6 +3,7 @@
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/chosenvolumes.h"
 #include "content/tables/purchaseitemdatabase.h"
+#include "content/texts/languagemanagergenerated.h"
 #include "devtools/services/testads.h"
 #include "economy/services/adservice.h"
 #include "economy/shop/specialdealcontroller.h"
@@ -76,8 +77,19 @@ TEST_F(Menu, EachSliderMovesItsOwnAndAChosenLanguageStays) {
     press<OptionsGUI>("Page/Panel/Content/Language/Forth");
     const int chosen = DeviceData::Instance()->Language();
     EXPECT_NE(chosen, before);
-    restart();
+    press<OptionsGUI>("Page/Panel/Close");
+    restart();                                // killed
+    EXPECT_EQ(all(), std::vector(3, 0.1f));
     EXPECT_EQ(DeviceData::Instance()->Language(), chosen);
+}
+
+TEST_F(Menu, TheWayToThePlayersCodeSpeaksTheChosenLanguage) {
+    setenv("WEXHOLT_CLOUD", "localhost", true);
+    OptionsGUI::Show();
+    play(60);
+    press<OptionsGUI>("Page/Panel/Content/Language/Forth");
+    EXPECT_EQ(part<OptionsGUI>("Page/Panel/Content/ID").get<Text>()->text(), LanguageManagerGenerated::get_sign_in_warning());
+    unsetenv("WEXHOLT_CLOUD");
 }
 
 TEST_F(Menu, StatisticsComeOverTheYardAndLeaveIt) {
