@@ -3,6 +3,7 @@
 #include "engine/render/meshrenderer.h"
 #include "foundation/scene/layers.h"
 #include "ui/effects/blackscreen.h"
+#include "ui/effects/keepscolours.h"
 #include "ui/effects/luminanceeffect.h"
 #include "ui/guitest.h"
 
@@ -55,6 +56,16 @@ TEST_F(LuminanceTest, OnlyHomeAndWhatIsBrightKeepTheirColours) {
     EXPECT_EQ(seenAt(3), seenAt(-3));
     cold.Blend = 0;
     EXPECT_EQ(seenAt(-3), rust);
+}
+
+TEST_F(LuminanceTest, AnArrowKeepsItsColoursAtEachFlight) {
+    auto& arrow = world().create("Arrow");
+    arrow.add<KeepsColours>();
+    EXPECT_EQ(arrow.layer(), Layers::HOME_LAYER);
+    arrow.setLayer(Layers::DEFAULT_LAYER);  // with the body in which it sticks
+    arrow.setActive(false);
+    arrow.setActive(true);
+    EXPECT_EQ(arrow.layer(), Layers::HOME_LAYER);
 }
 
 TEST_F(LuminanceTest, ComesAndGoesInRealTime) {

@@ -9,9 +9,6 @@ static void bringHome(SceneObject& object) {
     for (SceneObject* child : object.children()) bringHome(*child);
 }
 
-void KeepsColours::MirkAwake() {
-    BaseBehaviour::MirkAwake();
-    bringHome(object());
-}
+void KeepsColours::onEnable() { bringHome(object()); }
 
 }  // namespace Mirk

@@ -6,7 +6,7 @@ namespace Mirk {
 
 class KeepsColours final : public BaseBehaviour {
 public:
-    void MirkAwake() override;
+    void onEnable() override;  // each time: an arrow gets the layer of the body in which it sticks
     static void describe(Types& types) { types.add<KeepsColours, BaseBehaviour>("KeepsColours"); }
 };
 

@@ -14,7 +14,7 @@ vec2 SwayByRotation(vec2 sway, vec3 rotationRate) {
 void ParallaxCamera::RecachePosition() {
     startPosition_ = transform().position();
     startRotation_ = transform().rotation();
-    sway_ = vec2(0);
+    OnMove(std::exchange(sway_, vec2(0)));              // the layers go back, too
 }
 void ParallaxCamera::onFrame() {
     if (DisableParallax) return;
@@ -33,7 +33,7 @@ void ParallaxCamera::describe(Types& types) {
 void Parallax::onEnable() {
     moved_ = ParallaxCamera::OnMove.add([this](vec2 move) {
         if (distanceX == 0) return;
-        transform().setPosition(transform().position() + transform().rotation() * vec3(move * vec2(distanceX, distanceY), 0));
+        transform().setLocalPosition(transform().localPosition() + transform().localRotation() * vec3(move * vec2(distanceX, distanceY), 0));
     });
 }
 void Parallax::describe(Types& types) {

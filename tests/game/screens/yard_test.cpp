@@ -369,6 +369,18 @@ TEST_F(Yard, TheViewStaysWhereItIsHoweverManyPagesWereOpened) {
     EXPECT_EQ(eye.position(), still);
 }
 
+TEST_F(Yard, TheCloudStaysInTheSkyHoweverOftenTheViewTurns) {
+    const Transform& cloud = at("Characters/Place/Cloud").transform();
+    const vec3 rest = cloud.localPosition();
+    for (int turn = 0; turn < 10; ++turn) {
+        engine::input().move(engine::Input::mouse, {1279, 1});
+        play(100);
+        turn % 2 ? MainMenuControl::Current->GotoCharacters() : MainMenuControl::Current->GotoSmith();
+        play(40);
+    }
+    EXPECT_LT(glm::distance(cloud.localPosition(), rest), 0.3f);
+}
+
 TEST_F(Yard, ASignInTheWorldGrowsWithTheWindow) {
     auto sign = Template::parse("<rect name='Sign'><WorldSpaceCanvasScaler ReferenceResolution='640 360'/></rect>", "sign.xml");
     for (int times : {1, 2}) {
