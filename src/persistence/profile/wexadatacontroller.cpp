@@ -88,7 +88,7 @@ void WexaDataController::OnItemPurchased(const Item& item) {
 // ---- plays
 
 std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel() {
-    Data().IsSelectedLevelWon = false;
+    Data().IsSelectedLevelWon = Data().IsLeagueSelected = false;
     return StartNewLevel(SelectedSetting(), SelectedLevel(), SelectedDifficulty());
 }
 std::shared_ptr<CompletedLevelHistory> WexaDataController::StartNewLevel(LevelSettingTypeEnum setting, int level,
@@ -135,6 +135,12 @@ void WexaDataController::SelectLastLevel() {
 void WexaDataController::SelectPlayableLevel() {
     SelectOpenLevel();
     if (!IsLevelOpen(SelectedLevel())) SelectLastLevel();
+}
+void WexaDataController::SelectLeague(int index, LevelSettingTypeEnum map) {
+    IsSurvivalMode = true;
+    LeagueIndex = index;
+    SetSelectedSetting(map);
+    Data().IsLeagueSelected = true;
 }
 int WexaDataController::SceneIndex() { return SCENE_LEVEL1 + Data().SelectedSetting; }
 

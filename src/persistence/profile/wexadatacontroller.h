@@ -63,7 +63,7 @@ public:
     static int SelectedLevel() { return Data().SelectedLevel; }
     static void SetSelectedLevel(int level) {
         Data().SelectedLevel = level;
-        Data().IsSelectedLevelWon = false;
+        Data().IsSelectedLevelWon = Data().IsLeagueSelected = false;
     }
     static LevelDifficulty SelectedDifficulty() { return Data().SelectedDifficulty; }
     static void SetSelectedDifficulty(LevelDifficulty difficulty);
@@ -76,6 +76,7 @@ public:
 
     static inline bool IsSurvivalMode = false;  // the next level is a survival play; not saved, as the league
     static inline int LeagueIndex = 0;
+    static void SelectLeague(int index, LevelSettingTypeEnum map);  // for a survival play on its map
 
     // ---- how far the player is
     static bool IsLevelFinished(int level, LevelSettingTypeEnum setting);

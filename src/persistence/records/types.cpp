@@ -199,6 +199,7 @@ void describeProfile(Types& types) {
     STORED(d, 134, PlayedTick);
     STORED(d, 135, CommonTick);
     STORED(d, 136, IsSelectedLevelWon);
+    STORED(d, 137, IsLeagueSelected);
     STORED(d, 1000, SmithLevel);
     STORED(d, 1001, SmithJobs);
     STORED(d, 2000, Arrows);

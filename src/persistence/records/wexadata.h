@@ -43,6 +43,7 @@ public:
     int32_t SelectedSetting = 0;     // map
     int32_t SelectedLevel = 0;
     bool IsSelectedLevelWon = false;  // just now: the player goes on from there, unless he chooses
+    bool IsLeagueSelected = false;    // its map is selected for a survival run: the story goes on elsewhere
     std::vector<int32_t> TutorialSeen;           // ids, as long ago
     int32_t Gold = 0;
     int32_t Premium = 0;             // gems

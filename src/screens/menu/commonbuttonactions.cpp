@@ -47,7 +47,6 @@ void CommonButtonActions::HandleSurvivalMode() {
     Profile::SetNewSurvivalEndTime();
     Profile::IsSurvivalMode = false;
     Profile::SetSelectedDifficulty(LevelDifficulty::Normal);
-    Profile::SelectLastLevel();                // the story goes on where it was, not on the league's map
 }
 
 void CommonButtonActions::AdvanceLevel() {

@@ -24,14 +24,18 @@
 namespace Mirk {
 using Sounds = AudioManagerGenerated;
 
-// A victory leads on to the next day, and from a map's last one to the next archer, also when the program was ended there.
+// A victory leads on to the next day, and from a map's last one to the next archer; a survival run leads back to the story. That also
+// holds when the program was ended there.
 static void selectDay() {
-    if (Profile::Data().IsSelectedLevelWon) {
+    if (Profile::Data().IsLeagueSelected) {
+        Profile::SetSelectedDifficulty(LevelDifficulty::Normal);
+        Profile::SelectLastLevel();
+    } else if (Profile::Data().IsSelectedLevelWon) {
         const int won = Profile::SelectedLevel();
         CommonButtonActions::AdvanceLevel();
         if (Profile::SelectedLevel() == won) Profile::SelectLastLevel();
     }
-    Profile::SelectPlayableLevel();            // a survival play has chosen another map, and may have ended with the program
+    Profile::SelectPlayableLevel();            // the program may have been closed while a page of locked hard days was open
 }
 
 void MainMenuControl::Initialize() {

@@ -34,9 +34,7 @@ void SurvivalSelectionElementGUI::Setup(bool isNewest) {
 // The run starts from the smith, so there is time to fill the quiver.
 void SurvivalSelectionElementGUI::OnStartButton() {
     if (!Enabled() || !SurvivalSelectionGUI::Instance()->hide()) return;
-    WexaDataController::IsSurvivalMode = true;
-    WexaDataController::SetSelectedSetting(entry(LeagueIndex).RequiredSetting);
-    WexaDataController::LeagueIndex = LeagueIndex;
+    WexaDataController::SelectLeague(LeagueIndex, entry(LeagueIndex).RequiredSetting);
     MenuStatGUI::Instance()->ShowRight(true);
     MainMenuControl::Current->GotoSmith();
 }

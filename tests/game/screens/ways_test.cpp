@@ -57,12 +57,12 @@ TEST_F(Ways, WhoLeavesTheSmithAtWorkIsReminded) {
 }
 
 TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
+    using enum LevelSettingTypeEnum;
     win(24);
-    Profile::SetSelectedSetting(LevelSettingTypeEnum::Dwarf);
+    Profile::SetSelectedSetting(Dwarf);
     win(5);
     Profile::SetSelectedLevel(5);
-    Profile::SetSelectedSetting(LevelSettingTypeEnum::Man);  // the league's map
-    Profile::IsSurvivalMode = true;
+    Profile::SelectLeague(0, Man);
     Profile::SetSelectedDifficulty(LevelDifficulty::Hard);
     CommonButtonActions::OnNextLevelButton();
     EXPECT_FALSE(leads());
@@ -72,8 +72,17 @@ TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
     EXPECT_EQ(Profile::SelectedDifficulty(), LevelDifficulty::Normal);
     EXPECT_GT(Profile::Data().SurvivalEndTick, 0);
     EXPECT_TRUE(leads());
-    EXPECT_EQ(Profile::SelectedSetting(), LevelSettingTypeEnum::Dwarf);  // the story goes on where it was
-    EXPECT_EQ(Profile::SelectedLevel(), 5);
+    auto selected = [] { return std::tuple(Profile::SelectedSetting(), Profile::SelectedDifficulty(), Profile::SelectedLevel()); };
+    EXPECT_EQ(selected(), std::tuple(Dwarf, LevelDifficulty::Normal, 5));  // the story goes on where it was
+
+    Profile::SelectLeague(0, Man);
+    Profile::SetSelectedDifficulty(LevelDifficulty::Hard);
+    Profile::Save();
+    restart();                             // the program was closed in its middle
+    Profile::IsSurvivalMode = false;
+    engine::scenes().loadOnly("Main_menu");
+    play(1);
+    EXPECT_EQ(selected(), std::tuple(Dwarf, LevelDifficulty::Normal, 5));
 }
 
 TEST_F(Ways, AnotherPlayCostsGems) {
