@@ -165,7 +165,7 @@ void MainMenuControl::GotoCharacters() {
 void MainMenuControl::onRest() {
     const bool atSmith = MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith;
     SmithNode->setActive(atSmith);
-    if (!atSmith || isFirstVisit()) return;
+    if (!atSmith || blurred_ || isFirstVisit()) return;  // a window may be reshaped while a page lies over the yard
     MenuGUI::Instance()->ShowStartGame();
     if (!TutorialManager::HasActiveTutorial()) SmithBubbleGUI::StartSayRandom();
 }

@@ -168,6 +168,18 @@ TEST_F(AtTheSmiths, ASwipeBackMayBeginOnHisWords) {
     EXPECT_EQ(MenuCamera::Instance()->LookAt, LookAtTypeEnum::Characters);
 }
 
+TEST_F(AtTheSmiths, NothingComesBeforeHisPageWhenTheWindowIsReshaped) {
+    open();
+    const vec2 before = engine::input().screenSize();
+    engine::input().resize(1600, 720);
+    play(60);
+    EXPECT_FALSE(MenuGUI::Instance()->StartGame->object().activeInScene());
+    SmithGUI::Hide();
+    play(60);
+    EXPECT_TRUE(MenuGUI::Instance()->StartGame->object().activeInScene());
+    engine::input().resize(int(before.x), int(before.y));
+}
+
 TEST_F(AtTheSmiths, HeFallsSilentWithTheYard) {
     auto speaks = [] { return SmithBubbleGUI::Instance->object().activeInScene(); };
     ASSERT_TRUE(playUntil(speaks) && playUntil([&] { return !speaks(); }));
