@@ -14,7 +14,7 @@ void DwarfNonTowerAbility::Activate() {
 Routine DwarfNonTowerAbility::look() {
     ++looks_;
     for (float left = ACTIVATION_DELAY; left > 0; left -= time.delta) {
-        if (looks_ == 1) open(1 - left / ACTIVATION_DELAY);
+        open(std::max(open_, 1 - left / ACTIVATION_DELAY));
         co_await nextFrame();
     }
     open(1);
@@ -39,6 +39,7 @@ void DwarfNonTowerAbility::strike(BaseEnemy& enemy, const Transform& from, bool 
     PoolManagement::ObjectPool::Spawn<Lightning>("Abilities/Lightning", from.position())->Reset(enemy, kills);
 }
 void DwarfNonTowerAbility::open(float share) {
+    open_ = share;
     EyeRenderer->object().setActive(share > 0);
     EyeRenderer->material().set("_Cutoff", 1 - share);
 }

@@ -26,6 +26,7 @@ private:
     static void strike(BaseEnemy& enemy, const Transform& from, bool kills);
     void open(float share);
     int looks_ = 0;                            // that go round: the last one closes it
+    float open_ = 0;                           // how far it is
 };
 
 }  // namespace Mirk

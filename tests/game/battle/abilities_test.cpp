@@ -232,7 +232,13 @@ TEST_F(PeaksAbilityTest, TheEyeMayBeCalledAgainWhileItStillStrikes) {
         EXPECT_TRUE(eyes.at(0)->EyeRenderer->object().active());
         return std::ranges::none_of(game().SpawnController->CurrentEnemies(), isWhole);
     }, 90));
-    EXPECT_TRUE(playUntil([&] { return !eyes[0]->EyeRenderer->object().active(); }, 60));
+    auto closed = [&] { return eyes[0]->EyeRenderer->material().number("_Cutoff"); };
+    ASSERT_TRUE(playUntil([&] { return closed() > 0.2f; }, 60));
+    const float before = closed();
+    onField().Refill();
+    onField().Use();
+    EXPECT_LE(closed(), before);  // it doesn't blink
+    EXPECT_TRUE(playUntil([&] { return !eyes[0]->EyeRenderer->object().active(); }, 90));
 }
 
 TEST_F(WoodAbilityTest, SlowMotionLastsItsSecondsOfThePlayersOwnTime) {
