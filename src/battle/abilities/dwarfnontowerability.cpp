@@ -42,6 +42,7 @@ void DwarfNonTowerAbility::open(float share) {
     open_ = share;
     EyeRenderer->object().setActive(share > 0);
     EyeRenderer->material().set("_Cutoff", 1 - share);
+    Shine->setLocalScale(share);
 }
 void DwarfNonTowerAbility::onDisable() {
     looks_ = 0;
@@ -53,6 +54,7 @@ void DwarfNonTowerAbility::describe(Types& types) {
     FIELD(d, EyeRenderer);
     FIELD(d, ShootOriginLeft);
     FIELD(d, ShootOriginRight);
+    FIELD(d, Shine);
 }
 
 }  // namespace Mirk

@@ -14,6 +14,7 @@ public:
 
     Ref<Renderer> EyeRenderer;                 // its _Cutoff opens it
     Ref<Transform> ShootOriginLeft, ShootOriginRight;
+    Ref<Transform> Shine;                      // around it: comes and goes with it
 
     void Initialize(Shooter&) override {}
     bool CanActivate() const override;
