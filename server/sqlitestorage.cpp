@@ -145,14 +145,14 @@ void SqliteStorage::work() {
             }
             waiting_ = std::move(later);
         }
-        // A job whose copy can't be read fails alone: the others are written without it.
+        // A job whose copy can't be read fails alone: the others are written without it. With none left it shows whether the disk works.
         bool written = false;
         auto rest = jobs.begin();                // behind those that have failed
         do {
             auto job = rest;
             try {
                 run("BEGIN IMMEDIATE");
-                if (jobs.empty()) run("PRAGMA user_version=1");  // writes a page, whatever stood there
+                if (rest == jobs.end()) run("PRAGMA user_version=1");  // writes a page, whatever stood there
                 for (; job != jobs.end(); ++job) job->work();
                 run("COMMIT");
                 written = true;
@@ -164,7 +164,7 @@ void SqliteStorage::work() {
                 std::rotate(rest, job, job + 1);
                 ++rest;
             }
-        } while (!written && rest != jobs.end());
+        } while (!written);
         isWell_ = written;
         for (auto job = jobs.begin(); job != jobs.end(); ++job) job->answer(written && job >= rest);
     }
@@ -244,6 +244,10 @@ void SqliteStorage::read(std::string player, std::string run, std::function<void
 }
 void SqliteStorage::replace(std::string player, std::string run, Copy copy, std::function<bool()> mayBegin, std::function<void(Kept)> then) {
     auto kept = std::make_shared<Kept>();
+    mayBegin = [ask = std::move(mayBegin), said = std::optional<bool>()]() mutable {  // once, however often the transaction is tried
+        if (!said) said = ask();
+        return *said;
+    };
     const size_t bytes = copy.data.size();
     const bool waits = add({player, [=, this, copy = std::move(copy)] { *kept = keep(player, run, copy, mayBegin); },
                             [=](bool written) { then(written ? *kept : Kept::Failed); }, bytes});

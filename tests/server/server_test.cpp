@@ -178,16 +178,18 @@ TEST(Server, ALostCopyIsNobodyElsesTrouble) {
     }
     loseAPageOf(place, '1');
     SqliteStorage storage(place, 100);
-    std::atomic<bool> ends = false;
-    std::thread unlucky([&] {
-        for (Guest guest(storage, ann, "second"); !ends;) EXPECT_EQ(guest.find(id), "ServerError");
+    Kept kept{};
+    int asked = 0;
+    bool isKnown = true;
+    storage.read("nobody", "first", [&](bool, auto) {  // what is asked for in an answer comes into one transaction
+        storage.replace(playerID(bob), "first", {1, "", "day 1"}, [&] { return ++asked == 1; }, [&](Kept answer) { kept = answer; });
+        storage.read(playerID(ann), "second", [&](bool known, auto) { isKnown = known; });
     });
-    Guest guest(storage, bob, "first");
-    int refused = 0;
-    for (int i = 0; i < 500; ++i) refused += guest.backup(playerID(bob), "day 1") != "OK";
-    ends = true;
-    unlucky.join();
-    EXPECT_EQ(refused, 0);
+    storage.settle();
+    EXPECT_EQ(kept, Kept::Yes);
+    EXPECT_FALSE(isKnown);
+    EXPECT_EQ(Guest(storage, ann, "second").find(id), "ServerError");
+    EXPECT_TRUE(storage.isWell());               // else a load balancer would send nobody here
 }
 
 // A disk that can't be read for a moment has lost nothing.
@@ -207,13 +209,11 @@ TEST(Server, AMomentWithoutTheDiskLosesNoCopy) {
     sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
     for (auto* call : {"pread", "pread64"}) system->xSetSystemCall(system, call, sqlite3_syscall_ptr(readWhenPossible));
     SqliteStorage storage(place, 100);
-    EXPECT_EQ(Guest(storage, bob, "first").find(playerID(bob)), "Multipart \1 " + string(1, '\0'));  // the index is known from then on
+    EXPECT_EQ(Guest(storage, bob, "first").backup(playerID(bob), "day 1"), "OK");  // what leads to copies is known from then on
     Guest guest(storage, ann, "second");
     isReadable = false;
-    for (int i = 0; i < 2; ++i) {
-        EXPECT_EQ(guest.find(id), "ServerError");
-        std::this_thread::sleep_for(std::chrono::milliseconds(1200));  // meanwhile the storage has tried by itself, and could write
-    }
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(guest.find(id), "ServerError");
+    EXPECT_TRUE(storage.isWell());               // it can write
     isReadable = true;
     system->xSetSystemCall(system, nullptr, nullptr);
     EXPECT_EQ(guest.find(id), "Multipart \2 \1 " + string(20000, '2'));
