@@ -79,6 +79,7 @@ SqliteStorage::SqliteStorage(const std::string& folder, size_t mostWaiting) : fo
     run("CREATE TABLE IF NOT EXISTS copies (number INTEGER PRIMARY KEY AUTOINCREMENT, player TEXT NOT NULL, version INTEGER NOT NULL,"
         " stamp BLOB NOT NULL, data BLOB NOT NULL, checksum BLOB NOT NULL)");
     run("CREATE INDEX IF NOT EXISTS copiesOfPlayer ON copies (player, number)");
+    run("CREATE TABLE IF NOT EXISTS forgotten (copy INTEGER PRIMARY KEY)");  // those that couldn't be deleted
     thread_ = std::thread([this] { work(); });
 }
 SqliteStorage::~SqliteStorage() {
@@ -187,12 +188,12 @@ template <class Work> void SqliteStorage::touch(int64_t copy, Work work) {
     }
 }
 void SqliteStorage::forget(int64_t copy) {
-    touch(copy, [&] { Statement(db_, "DELETE FROM copies WHERE number = ?").number(copy).next(); });
+    if (unreadable_.contains(copy)) Statement(db_, "INSERT INTO forgotten VALUES (?)").number(copy).next();
+    else touch(copy, [&] { Statement(db_, "DELETE FROM copies WHERE number = ?").number(copy).next(); });
 }
-// The newest first; the index knows them. Who was forgotten has no run any more, though a copy may be left that couldn't be deleted.
-std::vector<int64_t> SqliteStorage::copiesOf(const std::string& player) {
+std::vector<int64_t> SqliteStorage::copiesOf(const std::string& player) {  // the newest first; the index knows them
     std::vector<int64_t> numbers;
-    Statement copies(db_, "SELECT number FROM copies WHERE player = ? AND player IN (SELECT player FROM runs) ORDER BY number DESC");
+    Statement copies(db_, "SELECT number FROM copies WHERE player = ? AND number NOT IN (SELECT copy FROM forgotten) ORDER BY number DESC");
     for (copies.text(player); copies.next();) numbers.push_back(copies.numberAt(0));
     return numbers;
 }

@@ -166,7 +166,9 @@ TEST(Server, PassesOverACopyThatTheDiskHasLost) {
     EXPECT_EQ(guest.ask({"\2", "\1", id}), "OK");                  // a player who wants to be forgotten is
     EXPECT_EQ(guest.find(id), "Multipart \1 " + string(1, '\0'));
     SqliteStorage again(place, 100);                               // which has yet to find out what the disk has lost
-    EXPECT_EQ(Guest(again, ann, "third").find(id), "Multipart \1 " + string(1, '\0'));
+    Guest anew(again, ann, "third");
+    EXPECT_EQ(anew.find(id), "Multipart \1 " + string(1, '\0'));
+    for (int day = 1; day < 5; ++day) EXPECT_EQ(anew.backup(id, "day " + std::to_string(day)), "OK");
     SqliteStorage::Moment = usual;
 }
 
