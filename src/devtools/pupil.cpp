@@ -54,7 +54,7 @@ bool Pupil::follow() {
     if (FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible()) return tap(middleOf(*seen("FingerHint/Place"))), true;
     for (const char* answer : {"Buttons/Yes", "Buttons/Buy"})
         if (TutorialManager::HasActiveTutorial() && seen(answer)) return tap(middleOf(*seen(answer))), true;
-    if (aids) aim();
+    if (aids && !putAway()) aim();
     return aids;
 }
 static bool isToldToLetGo() {
@@ -100,10 +100,13 @@ bool Pupil::tapFirst(std::initializer_list<std::string_view> ways) {
 void Pupil::goOn() {
     if (TutorialManager::HasActiveTutorial()) return;  // somebody will show him
     if (GameControl::Instance ? leaveBattle() : leaveYard()) return;
-    for (std::string_view way : {"Close", "Cancel", "Back"})  // something lies before it
+    if (!putAway() && GameControl::Instance) tap(input().screenSize() * vec2(0.5f, 0.03f));  // what a result shows, he has seen
+}
+bool Pupil::putAway() {
+    for (std::string_view way : {"Close", "Cancel", "Back"})
         for (auto& control : Selectable::all())
-            if (control->object().name() == way && control->reachable()) return tap(middleOf(control->object()));
-    if (GameControl::Instance) tap(input().screenSize() * vec2(0.5f, 0.03f));  // what a result shows, he has seen
+            if (control->object().name() == way && control->reachable()) return tap(middleOf(control->object())), true;
+    return false;
 }
 // Where the story's next day is.
 static int lastMap() {
@@ -129,13 +132,14 @@ bool Pupil::leaveYard() {
         return isFree;
     }
     if (isElsewhere()) return tapFirst({archers[lastMap()], "MenuGUI/MenuButton"});
-    return tapFirst({"MenuGUI/Page/StartBeside", "MenuGUI/StartGameButton", "MenuGUI/SmithButton"});
+    return tapFirst({"MenuGUI/Page/StartBeside", "MenuGUI/StartGameButton", "MenuGUI/SmithButton", archers[lastMap()]});
 }
 
 // ---- his finger
 
 void Pupil::tap(vec2 place) {
     if (time.unscaledNow < ready_) return;
+    if (std::exchange(aims_, false)) return letGo();  // something has come before his aim, such as the pause
     ready_ = time.unscaledNow + Thinks;
     finger_ = place;
     down_ = true;

@@ -21,6 +21,7 @@ private:
     bool follow();                 // what a lesson shows; false: nobody leads him
     void aim();
     void goOn();                   // to the next battle
+    bool putAway();                // what lies before the rest; false: nothing does
     bool leaveBattle();            // false: there is no way just now
     bool leaveYard();              // likewise
     bool tapFirst(std::initializer_list<std::string_view> ways);  // that can be pressed; false: none
