@@ -26,10 +26,11 @@ struct Place {                     // on his way
 };
 struct Trial {
     size_t place;
-    Trouble::Kind how;
+    Trouble trouble;
     std::string folder;
     size_t begins;                 // the place from which he goes there
 };
+constexpr int tooLate = 3;         // the exit code of one whose moment was over before the trouble could begin
 
 std::string all, graph;
 std::string copyAt(size_t place) { return format("{0}/at{1}", all, place); }
@@ -82,15 +83,21 @@ std::vector<Trial> choose(const std::vector<Place>& places, size_t ofEach) {
     for (auto& [lesson, moments] : lessons) {
         for (size_t i = 0; i < std::min(ofEach, moments.size()); ++i) {
             const size_t place = ofEach < moments.size() ? moments[(2 * i + 1) * moments.size() / (2 * ofEach)] : moments[i];
-            for (auto how : {Trouble::Closed, Trouble::Doors, Trouble::Away}) trials.push_back({place, how});
+            for (auto how : {Trouble::Closed, Trouble::Doors, Trouble::Away}) trials.push_back({place, {how, places[place].moment}});
             if (places[place].moment.InBattle)
-                for (auto how : {Trouble::Menu, Trouble::Again, Trouble::Lost}) trials.push_back({place, how});
+                for (auto how : {Trouble::Menu, Trouble::Again, Trouble::Lost}) trials.push_back({place, {how, places[place].moment}});
         }
-        trials.push_back({moments[moments.size() / 2], Trouble::WrongTaps});
+        const size_t middle = moments[moments.size() / 2];
+        trials.push_back({middle, {Trouble::WrongTaps, places[middle].moment}});
     }
     for (Trial& trial : trials) {
-        trial.folder = format("{0}/{1}-{2}", all, trial.place, Trouble::Names[trial.how]);
-        trial.begins = trial.how == Trouble::Closed ? trial.place : lessons[places[trial.place].moment.Lesson].front();  // at its end a lesson may be over for good
+        trial.folder = format("{0}/{1}-{2}", all, trial.place, Trouble::Names[trial.trouble.How]);
+        trial.begins = trial.place;
+        if (trial.trouble.How == Trouble::Closed) continue;
+        const Moment& when = trial.trouble.When;
+        while (trial.begins > 0 && places[trial.begins - 1].moment.Lesson == when.Lesson)  // at its end a lesson may be over for good
+            if (places[--trial.begins].moment == when) ++trial.trouble.Time;
+        while (trial.begins > 0 && !places[trial.begins].moment.InBattle) --trial.begins;  // it may begin at a result
     }
     return trials;
 }
@@ -125,15 +132,16 @@ int LessonTrials(const engine::Options& given, const std::string& subject) {
 
     const auto trials = choose(places, ofEach);
     std::map<int, const Trial*> running;
-    size_t failed = 0, next = 0;
+    size_t failed = 0, leftOut = 0, next = 0;
     while (next < trials.size() || !running.empty()) {
         if (next < trials.size() && running.size() < std::max(1u, std::thread::hardware_concurrency())) {
             const Trial& trial = trials[next++];
             const int child = apart(trial.folder + ".txt", [&] {
-                PupilTest::Comes = {trial.how, places[trial.place].moment};
+                PupilTest::Comes = trial.trouble;
                 options.data = trial.folder + "/data";
                 DirectoryHelper::Copy(copyAt(trial.begins), options.data, true);
-                return Walk(options, graph, trial.folder);
+                const int code = Walk(options, graph, trial.folder);
+                return !code && PupilTest::IsTooLate ? tooLate : code;
             });
             running[child] = &trial;
             continue;
@@ -142,10 +150,14 @@ int LessonTrials(const engine::Options& given, const std::string& subject) {
         const Trial& trial = *running.at(child);
         running.erase(child);
         if (!status) continue;
+        if (WIFEXITED(status) && WEXITSTATUS(status) == tooLate) {
+            ++leftOut;
+            continue;
+        }
         ++failed;
-        std::printf("%4zu %-12s %s\n", trial.place, Trouble::Names[trial.how], failureIn(trial.folder + ".txt").c_str());
+        std::printf("%4zu %-12s %s\n", trial.place, Trouble::Names[trial.trouble.How], failureIn(trial.folder + ".txt").c_str());
     }
-    std::printf("%zu of %zu troubles stopped him\n", failed, trials.size());
+    std::printf("%zu of %zu troubles stopped him; for %zu more the moment was too short\n", failed, trials.size() - leftOut, leftOut);
     return failed != 0;
 }
 

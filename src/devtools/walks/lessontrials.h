@@ -1,6 +1,6 @@
 // The verb "lessons": a pupil learns them as a graph says, and it tells how long each moment took him. Then, in processes side by side,
 // something comes in his way at one moment each: the program is closed and started anew, he leaves or loses the battle, or he taps
-// anywhere but where he should. He has to learn them all the same.
+// anywhere but where he should. He has to learn them all the same. A moment that is over before that could begin is left out, and counted.
 #pragma once
 #include <string>
 #include "engine/device/options.h"

@@ -23,8 +23,9 @@
 namespace Mirk {
 
 Moment Moment::Now() {
-    if (!TutorialManager::HasActiveTutorial()) return {};
-    Moment now{TutorialManager::activeTutorialID, TutorialManager::CurrentStep, GameControl::Instance && GameControl::Instance->IsPlaying() && !PurchaseGUIPool::GetLatestActive()};
+    const bool inBattle = GameControl::Instance && GameControl::Instance->IsPlaying() && !PurchaseGUIPool::GetLatestActive();
+    if (!TutorialManager::HasActiveTutorial()) return {.InBattle = inBattle};
+    Moment now{TutorialManager::activeTutorialID, TutorialManager::CurrentStep, inBattle};
     now.Aims = now.InBattle && TutorialControl::Initialized() && TutorialControl::Instance()->Aid().IsArmed();
     if (MessageGUI::IsVisible()) now.Says = world().find("MessageGUI/Message/Label")->get<LanguageText>()->Key().key.value_or("");
     return now;
@@ -60,13 +61,16 @@ struct Belongings {
 
 // ---- his way
 
+constexpr double settles = 1;                  // seconds of real time, until all that a moment shows is there
+
 Routine PupilTest::Test() {
     constexpr double patience = 1200;          // seconds since the start, for one lesson and a battle
     const Trouble trouble = Comes;
     if (trouble.How && std::exchange(isOver, true)) co_return;  // an earlier part of the way has had it
-    const Belongings before;
+    Belongings before;                         // when the lesson begins
     Moment last;
-    bool came = trouble.How == Trouble::None || trouble.How == Trouble::Closed, learned = false, fought = false;
+    int met = 0;
+    bool came = trouble.How == Trouble::None || trouble.How == Trouble::Closed, begun = false, learned = false, fought = false;
     while (trouble.How ? !fought : !TutorialManager::IsTutorialCompleted(Lesson)) {
         if (trouble.How && time.unscaledNow > patience) throw std::runtime_error("he doesn't come to an end");
         pupil_.act();
@@ -74,16 +78,20 @@ Routine PupilTest::Test() {
         co_await nextFrame();
         const Moment now = Moment::Now();
         if (now != last && OnMoment) OnMoment(now);
+        if (now == trouble.When && now != last) ++met;
         last = now;
-        if (!came && now == trouble.When) {
+        begun = begun || now.Lesson == trouble.When.Lesson;
+        if (trouble.How && !begun) before = Belongings();
+        if (!came && met == trouble.Time) {
             came = true;
             co_await getInto(trouble.How);
+            if (IsTooLate) co_return;
         }
         const bool fights = GameControl::Instance && GameControl::Instance->IsPlaying();
         const bool ended = std::exchange(fights_, fights) && !fights;
         if (ended && GameControl::Instance && TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Bow_ID)) shop();
         fought = learned && ended;
-        if (learned || !trouble.How || !TutorialManager::IsTutorialCompleted(trouble.When.Lesson)) continue;
+        if (learned || !trouble.How || !came || !TutorialManager::IsTutorialCompleted(trouble.When.Lesson)) continue;
         learned = true;
         const Belongings after;
         if (!after.follows(before) && trouble.How != Trouble::WrongTaps) throw std::runtime_error("he had " + before.ToString() + ", and has " + after.ToString());
@@ -104,14 +112,16 @@ Routine PupilTest::getInto(Trouble::Kind trouble) {
     constexpr const char* pause = "GamePauseGUI/Debug/Pause";
     input().letGo();
     pupil_ = Pupil();
+    if (trouble == Trouble::Menu || trouble == Trouble::Again) co_await Press(pause);
+    if (trouble == Trouble::Doors || trouble == Trouble::Away) co_await realSeconds(settles);
+    IsTooLate = Moment::Now() != Comes.When;
+    if (IsTooLate) co_return;
     switch (trouble) {
     case Trouble::Menu:
-        co_await Press(pause);
         co_await Press("PauseGUI/Pause/Background/Buttons/MenuButton");
         co_await Press("Buttons/Yes");
         break;
     case Trouble::Again:
-        co_await Press(pause);
         co_await Press("PauseGUI/Pause/Background/Buttons/RestartButton");
         co_await Press("Buttons/Yes");
         break;
@@ -154,8 +164,7 @@ Routine PupilTest::tapWrongly() {
 
 static bool isPointed() { return FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }
 Routine PupilTest::goesOnAfter(Routine distraction) {
-    constexpr double settles = 1, patience = 10;  // seconds of real time
-    co_await realSeconds(settles);
+    constexpr double patience = 10;            // seconds of real time
     const Moment shown = Moment::Now();
     const bool pointed = isPointed();
     co_await distraction;
@@ -170,6 +179,7 @@ Routine PupilTest::goesOnAfter(Routine distraction) {
         co_await endOfFrame();
         co_await nextFrame();
     }
+    co_await realSeconds(settles);
 }
 Routine PupilTest::lookAway() {
     input().press(Input::mouse, isPointed() ? middleOf(*world().find("FingerHint/Place")) : input().screenSize() * 0.5f);

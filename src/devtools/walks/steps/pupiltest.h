@@ -22,6 +22,7 @@ struct Trouble {
     // and comes back to another window without sound.
     enum Kind { None, Closed, Menu, Again, Lost, WrongTaps, Doors, Away } How = None;
     Moment When;
+    int Time = 1;                  // the lesson may have several moments that look the same
     static constexpr const char* Names[] = {"none", "closed", "menu", "again", "lost", "wrong taps", "doors", "away"};
 };
 
@@ -39,6 +40,7 @@ class PupilTest : public UITest {
 
 public:
     static inline Trouble Comes;
+    static inline bool IsTooLate = false;      // the moment was over before it could begin: nothing came in his way
     static inline std::function<void(const Moment&)> OnMoment;  // it begins
     static void describe(Types& types) {
         auto d = types.add<PupilTest, UITest>("PupilTest");
