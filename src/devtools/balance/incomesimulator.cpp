@@ -22,10 +22,10 @@ namespace Mirk {
 
 namespace {
 
-// The clock jumps to the moment at which the smith is done.
+// The clock jumps to right after the moment at which the smith is done, also with traps: they take the place of arrows.
 float waitForSmith() {
-    const int64_t ticks = Smith::Arrows::TimeLeft();
-    setClock(utcNow() + ticks);
+    const int64_t ticks = std::max(Smith::Arrows::TimeLeft(), Smith::Traps::TimeLeft());
+    setClock(utcNow() + ticks + 1);
     Smith::Settle();
     return float(ticks) / float(ticksPerSecond) / 60;
 }
@@ -38,8 +38,8 @@ struct Purse {
 }  // namespace
 
 float IncomeSimulator::Prepare() {
-    while (bowInHand() + 1 < bowsPerMap && EquipmentDatabase::GetEquipmentForSetting(bowInHand() + 1, Profile::SelectedSetting()).CanBeBought())
-        Equipment::Instance().TryPurchaseEquipment(bowInHand() + 1);  // he has it in hand at once
+    for (int bow = bowInHand() + 1; bow < bowsPerMap && EquipmentDatabase::GetEquipmentForSetting(bow, Profile::SelectedSetting()).CanBeBought(); ++bow)
+        if (!Equipment::Instance().TryPurchaseEquipment(bow)) Equipment::Instance().UseEquipment(bow);  // it is his already
     const SpecialArrow& arrows = *Profile::Arrows().at(size_t(ArrowType::Normal));
     float minutes = 0;
     const ArrowData& kind = ArrowDatabase::Instance().Get(int(ArrowType::Normal));
