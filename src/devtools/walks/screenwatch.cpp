@@ -14,6 +14,7 @@
 #include "engine/ui/recttransform.h"
 #include "foundation/scene/hierarchy.h"
 #include "ui/panels/common.h"
+#include "ui/panels/descriptiongui.h"
 #include "ui/panels/herpelement.h"
 
 namespace Mirk {
@@ -90,6 +91,7 @@ std::optional<ScreenWatch::Fault> ScreenWatch::examine(const std::vector<Sight>&
         const std::string name = control->object().path();
         if (hits.empty()) return Fault{name + " can't be touched at " + std::to_string(int(place.x)) + " " + std::to_string(int(place.y)), {&control->object()}};
         if (doTheSame(*hits[0].object, *control)) continue;
+        if (hits[0].object->getInParents<DescriptionGUI>()) continue;  // the next press takes the bubble away
         return Fault{name + " lies under " + hits[0].object->path(), {&control->object(), hits[0].object}};
     }
     return {};
