@@ -29,7 +29,7 @@ void MessageGUI::Show(const Message& message, Answer<bool> told, SceneObject* ab
     Canvas& canvas = ScreenSpaceCanvas::Get(GameControl::Instance ? PanelLayer::OverBattle : PanelLayer::Speaker);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
-    object().setSiblingIndex(std::numeric_limits<int>::max());  // also over the traps that are laid, so that a tap anywhere goes on
+    object().setSiblingIndex(INT32_MAX);  // also over the traps that are laid, so that a tap anywhere goes on
     object().setActive(true);
     const vec2 place = freePlace();
     static_cast<RectTransform&>(MessageHerp->transform()).setAnchor(place);
