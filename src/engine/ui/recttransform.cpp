@@ -59,7 +59,8 @@ void RectTransform::onParentChanged() {
 void RectTransform::onSiblingsChanged() { childrenChanged(); }
 
 void RectTransform::setAnchors(vec2 min, vec2 max) {
-    anchors_ = {min, max};
+    const vec4 anchors(min, max);
+    if (std::exchange(anchors_, anchors) == anchors) return;
     reshaped();
 }
 void RectTransform::setPivot(vec2 pivot) {
