@@ -79,6 +79,7 @@ void DailyMissionManager::CreateNewDailyMission() {
     add(Kill_Goblin, 50);
     add(Complete_Level, 3);
     auto old = std::exchange(Profile::DailyMission(), set);
+    const Profile::PaidEverywhere pay;
     for (auto& mission : *old->Missions) mission->Claim();
     EventQueue::NotifyOnDailyMissionChanged(set.get());
 }

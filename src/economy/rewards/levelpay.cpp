@@ -42,7 +42,7 @@ void LevelPay::PayForEarlierLevels() {
     // Whoever leaves a level before its end gets nothing. At its end the level books rewards of its own, also for who has lost.
     auto isForEnemy = [](auto& reward) { return reward->RewardSourceTypeInternal == Source::Enemy; };
     auto hasEnded = [&](auto& play) { return play.StarCount > 0 || (play.UnclaimRewards && !All(*play.UnclaimRewards, isForEnemy)); };
-    const int64_t played = Profile::Data().PlayedTick;
+    const Profile::PaidEverywhere pay;
     for (auto& map : Profile::Data().MapSettings)
         for (auto* levels : {&map->Normal, &map->Hard})
             for (auto& level : levels->value_or(Records<CompletedLevel>()))
@@ -51,7 +51,6 @@ void LevelPay::PayForEarlierLevels() {
     if (auto& survival = Profile::Data().SurvivalMode)
         for (auto& run : survival->History.value_or(Records<CompletedLevelHistory>()))
             if (run->Duration > 0) LevelPay paid(run);  // it is noted at the end of a run
-    Profile::Data().PlayedTick = played;  // each of the player's computers pays the same: that isn't playing
 }
 
 // ---- a new level

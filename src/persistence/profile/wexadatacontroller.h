@@ -36,6 +36,15 @@ public:
     static void ApplyReward(const LevelReward& reward);
     static void Give(CurrencyType type, int kind, int amount);  // gold, gems, or that kind of arrow or trap; other things: nothing
     static void OnItemPurchased(const Item& item);   // grants gold and gems
+    class PaidEverywhere {  // while it lives: each of the player's computers pays the same by itself, so that isn't playing
+    public:
+        PaidEverywhere() = default;
+        PaidEverywhere(const PaidEverywhere&) = delete;
+        ~PaidEverywhere() { Data().PlayedTick = played_; }
+
+    private:
+        const int64_t played_ = Data().PlayedTick;
+    };
 
     static int CurrentLevel() { return ExperienceDatabase::LevelForXP(XP()); }  // from 0
     static std::string CurrentLevelString() { return std::to_string(CurrentLevel() + 1); }

@@ -55,7 +55,9 @@ TEST_F(MissionsTest, EachDayBringsNewOnesAndLosesNoReward) {
     setClock(midnight + 24 * hour - ticksPerSecond);
     EXPECT_TRUE(DailyMissionManager::HasClaimableDailMission());
     setClock(midnight + 24 * hour);
+    const int64_t played = Profile::Data().PlayedTick;
     EXPECT_FALSE(DailyMissionManager::HasClaimableDailMission());
+    EXPECT_EQ(Profile::Data().PlayedTick, played);  // or a computer that was only started would seem to be ahead of the player's other one
     EXPECT_EQ(mission(0).CurrentValue, 0);
     onScreen->Claim();
     EXPECT_EQ(Profile::Premium(), gems + 25 + 12);
