@@ -102,6 +102,9 @@ void Intro::show(float at) {
     if (at < cut || !battle) return place(Eye->transform(), inTheWood, at);
     Shot way[std::size(forTheGate) + 1];
     std::ranges::copy(forTheGate, way);
+    std::vector<Camera*> eyes;
+    Eye->object().getAllInChildren(eyes);
+    for (Camera* eye : eyes) eye->fieldOfView = battle->fieldOfView;  // wider on a narrow screen: the film ends in the battle's picture
     const vec3 home = battle->transform().forward(), turn{-std::asin(home.y) * degrees, std::atan2(home.x, home.z) * degrees, 0};
     const vec3 before = std::end(forTheGate)[-1].turn;
     way[std::size(forTheGate)] = {Length - 0.4f, battle->transform().position(),  // it stands before it goes

@@ -30,6 +30,14 @@ TEST_F(Film, EndsByItselfOrAtTheFifthPressAndGivesTheBattleBack) {
     EXPECT_EQ(world().find("Intro"), nullptr);
     EXPECT_TRUE(game().MusicSystem->CurrentMusic);
 }
+TEST_F(Film, EndsInTheBattlesPictureAlsoOnANarrowScreen) {
+    input().resize(600, 800);
+    Intro::Play();
+    playUntil([] { return false; }, int(Intro::Length * 60) - 5);
+    const Camera &film = *Intro::Instance()->Eye, &battle = *Camera::main();
+    EXPECT_LT(glm::distance(film.transform().position(), battle.transform().position()), 0.01f);
+    EXPECT_EQ(film.fieldOfView, battle.fieldOfView);
+}
 // The first half second is behind the black screen.
 TEST_F(Film, GoesWithItsScene) {
     for (int frame : {10, 300}) {

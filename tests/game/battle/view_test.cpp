@@ -158,11 +158,13 @@ TEST_F(KillCamTest, IsForThoseWhoWantToSeeBloodAndInLessonsOnlyWhenAskedFor) {
 TEST_F(KillCamTest, NarrowScreensShowAsMuchOfTheLane) {
     Camera& camera = *CameraRotator::Instance()->MainCamera;
     vec3 usual = camera.transform().localPosition();
+    const float field = camera.fieldOfView;
     for (auto [width, height] : {std::pair(1024, 768), {600, 800}, {2400, 1080}, {1024, 768}}) {
         input().resize(width, height);
         play(1);
-        float ratio = std::max(16.f / 9 * float(height) / float(width), 1.f);
-        EXPECT_LT(glm::distance(camera.transform().localPosition(), vec3(usual.x, usual.y, usual.z * ratio)), 0.001f);
+        float ratio = std::max(16.f / 9 * float(height) / float(width), 1.f), back = std::min(ratio, 1.66f);  // farther back stand trees
+        EXPECT_LT(glm::distance(camera.transform().localPosition(), vec3(usual.x, usual.y, usual.z * back)), 0.001f);
+        EXPECT_NEAR(std::tan(camera.fieldOfView * radians / 2) * back, std::tan(field * radians / 2) * ratio, 0.001f);
     }
     Profile::SetBloodMode(true);
     killCam.ForceShowNext();
