@@ -1,4 +1,5 @@
 #include "battle/tower/bowarms.h"
+#include "app/flow/gamemanager.h"
 #include "battle/shooting/ballistics.h"
 #include "engine/animation/reach.h"
 
@@ -10,7 +11,8 @@ void BowArms::Aim(vec3 force) {
 }
 
 void BowArms::onLate() {
-    share_ = clamp01(share_ + time.delta / (aims_ ? Raising : -Sinking));
+    const float seconds = time.delta > 0 ? time.delta : GameManager::RealUnscaledDeltaTime();  // lessons stop time, and he aims all the same
+    share_ = clamp01(share_ + seconds / (aims_ ? Raising : -Sinking));
     if (share_ <= 0) return;
     const float share = smoothStep(0, 1, share_);
     // The path falls a little already on the arrow's length: it lies along it with its point.

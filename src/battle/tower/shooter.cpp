@@ -77,7 +77,7 @@ void Shooter::takeAim(vec3 force) {
     Anim->stop();
     Anim->soften(0.12f);
     ForceShooterState(force);
-    playOver(PullingAnimName, 2, AnimationBlend::Mix);
+    if (auto* string = playOver(PullingAnimName, 2, AnimationBlend::Mix)) string->realTime = time.delta == 0;  // in a lesson
     playOver(BreathAnimName, 3, AnimationBlend::Add);
     if (auto* tired = playOver(TiredAnimName, 3, AnimationBlend::Add)) tired->weight = 0;
     TireToken.Cancel();

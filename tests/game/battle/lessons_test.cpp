@@ -7,6 +7,8 @@
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/arrowlinedrawer.h"
 #include "battle/tables.h"
+#include "battle/tower/bowarms.h"
+#include "battle/tower/shooter.h"
 #include "battle/tutorial/intro.h"
 #include "content/texts/languagemanager.h"
 #include "content/texts/languagetext.h"
@@ -183,6 +185,15 @@ TEST_F(LessonTest, WhatIsShownFollowsTheOptions) {
     EXPECT_LT(place("TutorialGUI/Finger/Way/Arrow").y, place("TutorialGUI/Finger/Way/Begin").y);
     Profile::SetInvertCamera(false);
     Profile::SetInvertControl(!Profile::InvertControl());
+}
+
+TEST_F(LessonTest, TheBowIsDrawnAlsoWhileTimeStandsStill) {
+    startFirstDay();
+    const BowArms& arms = *dynamic_cast<Shooter&>(*game().Shooter).Arms;
+    const IWeaponSystem& bow = game().Shooter->WeaponSystem();
+    ASSERT_TRUE(playUntil([&] { return pupil.act(), time.scale == 0 && bow.CurrentWeaponState() == WeaponState::Pulled; }, 3000));
+    playUntil([] { return false; }, 30);
+    EXPECT_LT(glm::distance(arms.StringHand->position(), arms.Nock->position()), 0.1f);
 }
 
 // His line stays for a moment, and what is said tells whether it was near.
