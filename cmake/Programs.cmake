@@ -12,6 +12,9 @@ if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
   set_tests_properties(Program.EndsInWordsWhereAFileIsDamaged PROPERTIES TIMEOUT 300)
 endif()
 
+# OpenAL looks for it beside the program.
+configure_file(${CMAKE_SOURCE_DIR}/src/engine/audio/alsoft.conf ${CMAKE_BINARY_DIR}/alsoft.conf COPYONLY)
+
 # The same game with the tools of those who make it, which no player gets.
 add_executable(workshop ${CMAKE_SOURCE_DIR}/src/devtools/main.cpp)
 target_precompile_headers(workshop REUSE_FROM engine)
