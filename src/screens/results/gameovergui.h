@@ -1,5 +1,6 @@
 // GameOverGUI: a day is lost. What the fallen enemies paid stays.
 #pragma once
+#include "persistence/profile/wexadatacontroller.h"
 #include "screens/results/resultscreen.h"
 
 namespace Mirk {
@@ -17,7 +18,8 @@ private:
     Ending ending() const override;
     void OnMenuButton() override;                          // the menu may then have an offer for this map's archer
     void OnSmithButton() override;
-    bool WillShowTutorial() const override { return false; }  // who has lost may need arrows first of all
+    // Who has lost may need them first of all. Until his first victory they come for nothing.
+    bool OffersArrows() const override { return Profile::IsLevelFinished(0, LevelSettingTypeEnum::Man); }
 };
 
 }  // namespace Mirk

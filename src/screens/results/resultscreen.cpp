@@ -92,7 +92,7 @@ Routine ResultScreen::end() {
     }
     Smith::Settle();
     weapons().RefillSlots();
-    bool refill = !WillShowTutorial() && !weapons().AllSlotsAreFull();
+    bool refill = OffersArrows() && !weapons().AllSlotsAreFull();
     if (refill) RefillHerp->show();
     else Words->setActive(true);
     SmithMessage->setActive(GameControl::Instance->HasNewContent && !isSmithLessonDue());

@@ -39,6 +39,7 @@ protected:
     virtual Ending ending() const = 0;
     virtual Ref<EndMovingPanel> firstPanel() { return nullptr; }                           // ready to come
     virtual bool WillShowTutorial() const { return TutorialManager::IsDueAfterLevel(); }   // then nothing is offered beside it
+    virtual bool OffersArrows() const { return !WillShowTutorial(); }                      // that are missing, in place of the words
     virtual void PrepareButtons(bool) {}         // before they come; whether a lesson leads elsewhere then
     virtual void OnFinish();                     // the buttons stand
     virtual void OnMenuButton();

@@ -24,6 +24,7 @@ private:
     Ending ending() const override;
     Ref<EndMovingPanel> firstPanel() override;
     bool WillShowTutorial() const override { return isSmithLessonDue() || ResultScreen::WillShowTutorial(); }
+    bool OffersArrows() const override { return NextLevelButton->active() && ResultScreen::OffersArrows(); }  // a map's last words are heard
     void PrepareButtons(bool lessonLeads) override;
     void OnFinish() override;
     void OnNextLevelButton();

@@ -46,6 +46,12 @@ struct ResultsTest : BattleTest {
         release();
         play(1);
     }
+    static void tapToTheButtons(ResultScreen& screen) {
+        for (int taps = 0; !buttonsStand(screen) && taps < 200; ++taps) {
+            tap();
+            play(10);
+        }
+    }
     static bool levelUpWaits() { return LevelUpGUI::Initialized() && LevelUpGUI::Instance()->IsActive(); }
     static std::vector<int> purse() { return {Profile::Gold(), Profile::Premium(), Profile::XP(), Profile::Arrows()[0]->Quantity()}; }
     // As the next start of the game finds it.
@@ -103,10 +109,7 @@ TEST_F(ResultsTest, ASurvivalRunEndsAlike) {
     run->AddUnclaimedReward(LevelReward{30, 0, 5}.Award(LevelRewardType::Normal, LevelRewardSourceType::Enemy));
     SurvivalGUI::Show(run);
     ASSERT_TRUE(playUntil([&] { return SurvivalGUI::Instance()->IsActive(); }));
-    for (int taps = 0; !buttonsStand(*SurvivalGUI::Instance()) && taps < 100; ++taps) {
-        tap();
-        play(10);
-    }
+    tapToTheButtons(*SurvivalGUI::Instance());
     EXPECT_EQ(Profile::Gold(), gold + 30);
     play(60);
     MenuStatGUI::Instance()->object().find("Left/XP")->get<Button>()->click();  // how far is the next level?
@@ -164,6 +167,16 @@ TEST_F(ResultsTest, MissingArrowsCanBeBoughtAtTheEnd) {
     EXPECT_FALSE(button.active());
 }
 
+// Until the first victory each fight begins with a full quiver.
+TEST_F(ResultsTest, WhatComesForNothingIsNotOffered) {
+    begin();
+    game().Shooter->WeaponSystem().Slots()[0]->SetCurrentQuantity(0);
+    Profile::Arrows()[0]->SetQuantity(0);
+    ResultScreen& result = end(LevelEndType::Defeat);
+    tapToTheButtons(result);
+    EXPECT_TRUE(result.Words->active());
+}
+
 TEST_F(ResultsTest, PanelsShowOnlyWhatThereIs) {
     EXPECT_FALSE(TrapGroupGUI::Setup({0, 0}));
     ASSERT_TRUE(TrapGroupGUI::Setup({0, 2, 0, 1}));
@@ -194,11 +207,11 @@ TEST_F(ResultsTest, AfterAMapsLastDayTheNextArcherWaits) {
     auto& days = Profile::SelectedMapSetting().Normal.emplace();
     while (std::ssize(days) < 24) days.emplace_back(std::make_shared<CompletedLevel>())->m_StarCount = 1;
     Profile::SetSelectedLevel(23);
+    game().Shooter->WeaponSystem().Slots()[0]->SetCurrentQuantity(10);
+    Profile::Arrows()[0]->SetQuantity(10);
     ResultScreen& result = end(LevelEndType::Win);
-    for (int taps = 0; !buttonsStand(result) && taps < 200; ++taps) {
-        tap();
-        play(10);
-    }
+    tapToTheButtons(result);
+    EXPECT_TRUE(result.Words->active()) << "arrows are offered in place of a map's last words";
     result.object().find("BottomPanel/SmithButton/SmithInput")->get<Button>()->click();
     ASSERT_TRUE(playUntil([] { return !LoadingHandler::IsLoading(); }, 2000));
     EXPECT_EQ(std::pair(Profile::SelectedSetting(), Profile::SelectedLevel()), std::pair(LevelSettingTypeEnum::Dwarf, 0));
