@@ -46,6 +46,7 @@ void MainMenuControl::Initialize() {
     Sounds::Air_crickets.Play().StartRandomLooping();
     Sounds::Assets_Resources_BundleResources_Internal_Audio_fire_loop_wav.Play();
     Smith::Settle();
+    MenuStatGUI::Init();                       // it counts what comes now
     LevelPay::PayForEarlierLevels();           // not before it is decided which profile goes on; a new level may bring a lesson
     if (!Profile::IsSurvivalMode) selectDay();
     TutorialManager::BeginInMenu();
