@@ -22,6 +22,11 @@ void GamePauseGUI::tell(bool isPaused) {
     if (std::exchange(isPaused_, isPaused) != isPaused) EventQueue::NotifyOnGamePauseStateChanged(isPaused);
 }
 
+void GamePauseGUI::OnLevelEnded(LevelEndType type) {
+    const bool hasResult = type == LevelEndType::Win || type == LevelEndType::Defeat;
+    if (hasResult && GameManager::IsPaused()) OnPauseButtonPressed();  // in the very frame of the last hit: the result would wait for good
+    HideGroup();
+}
 bool GamePauseGUI::hide() {
     TryInvokeHideFinishMethod();
     return true;

@@ -15,7 +15,7 @@ public:
     PanelLayer Layer() const override { return PanelLayer::OverPause; }
 
     void OnLevelStarted() override { show(nullptr, Common::ID_NONE); }
-    void OnLevelEnded(LevelEndType) override { HideGroup(); }
+    void OnLevelEnded(LevelEndType type) override;
     void OnKillCamChanged(Arrow*, KillCamState state) override;
     void onEnable() override;
     void onDisable() override;

@@ -68,6 +68,15 @@ TEST_F(HudTest, APauseLastsUntilThePlayerGoesOnOrHasLeft) {
     EXPECT_EQ(ear.heard, (std::vector<bool>{true, false, true, false, true, false}));
 }
 
+TEST_F(HudTest, NoPauseHoldsAResult) {
+    play(60);
+    tap("GamePauseGUI/Debug/Pause");           // in the very frame of the last hit
+    game().EndCurrentGame(LevelEndType::Win);
+    EXPECT_EQ(time.scale, 1);
+    play(20);
+    EXPECT_FALSE(PauseGUI::Instance()->IsActive());
+}
+
 TEST_F(HudTest, APauseOffersOnlyWaysThatLeadSomewhere) {
     auto& panel = *PauseGUI::Instance();
     auto shows = [&](bool smith, bool restart, float spacing) {
