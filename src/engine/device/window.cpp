@@ -180,6 +180,7 @@ void Window::poll(Input& input) {
             case SDL_KEYUP: input.releaseKey(keyOf(e.key.keysym.sym)); break;
         }
     }
+    inView() ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();  // while it waits in the background, the screen may go dark and lock
     if (vec3 rate(0); gyroscope_ && !SDL_SensorGetData(gyroscope_, &rate.x, 3)) input.turnDevice(rate);
 }
 
