@@ -24,7 +24,7 @@ void TrapSelectorGUI::RefreshQuantity() {
 // ---- one finger carries one trap
 
 void TrapSelectorGUI::onBeginDrag(PointerEvent& event) {
-    if (available() <= 0 || !TrapPlacementGUI::Instance()->Carry(kind_, event.position)) return;
+    if (event.button != PointerButton::Primary || available() <= 0 || !TrapPlacementGUI::Instance()->Carry(kind_, event.position)) return;
     isDragged_ = true;
     pointer_ = event.pointer;
     RefreshQuantity();
