@@ -14,13 +14,17 @@ void UIBlur::StartBlur() {
     canvas_ = CanvasUse(below);
     object().setParent(&below.object(), false);
     object().setActive(true);
-    resized_ = input().onResized.add([this] { startRoutine(capture()); });
+    resized_ = input().onResized.add([this] {
+        stopRoutine(again_);
+        again_ = startRoutine(captureAgain());
+    });
     stopRoutine(running_);
     running_ = startRoutine(fade());
 }
 void UIBlur::StopBlur() {
     if (!std::exchange(wanted_, false)) return;
     resized_.end();
+    stopRoutine(again_);
     coverWorld(false);
     stopRoutine(running_);
     running_ = startRoutine(fade());
@@ -43,6 +47,10 @@ Routine UIBlur::capture() {
     applyBlur(1);
     BackgroundTexture->setTexture(picture_);
     coverWorld(wanted_ && alpha_ == 1);
+}
+Routine UIBlur::captureAgain() {  // once: while the window's edge is dragged, each frame has another size
+    co_await realSeconds(0.1);
+    co_await capture();
 }
 void UIBlur::coverWorld(bool on) {
     for (auto& [camera, layers] : std::exchange(covered_, {}))

@@ -29,6 +29,7 @@ public:
 
 private:
     Routine capture();
+    Routine captureAgain();
     Routine fade();                            // towards what is wanted
     void applyBlur(int offset);
     void coverWorld(bool on);                  // nobody sees it then, so it isn't drawn
@@ -37,7 +38,7 @@ private:
     CanvasUse canvas_;
     bool wanted_ = false;
     float alpha_ = 0;
-    RoutineHandle running_;
+    RoutineHandle running_, again_;
     std::vector<std::pair<Ref<Camera>, uint32_t>> covered_;  // with the layers that they see
     Subscription resized_;                     // then it is captured anew
 };
