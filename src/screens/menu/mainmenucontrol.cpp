@@ -48,7 +48,8 @@ void MainMenuControl::Initialize() {
     Smith::Settle();
     MenuStatGUI::Init();                       // it counts what comes now
     LevelPay::PayForEarlierLevels();           // not before it is decided which profile goes on; a new level may bring a lesson
-    if (!Profile::IsSurvivalMode) selectDay();
+    Profile::IsSurvivalMode = false;           // a league may have been chosen when another saved game took this one's place
+    selectDay();
     TutorialManager::BeginInMenu();
     if (TutorialManager::HasActiveTutorial()) FirstScreenSmith = TutorialManager::BeginsAtSmith();
     auto camera = MenuCamera::Instance();

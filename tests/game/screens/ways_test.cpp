@@ -78,10 +78,10 @@ TEST_F(Ways, LeavingASurvivalPlayEndsIt) {
     Profile::SelectLeague(0, Man);
     Profile::SetSelectedDifficulty(LevelDifficulty::Hard);
     Profile::Save();
-    restart();                             // the program was closed in its middle
-    Profile::IsSurvivalMode = false;
+    restart();                             // the program was closed in its middle, or another saved game was taken
     engine::scenes().loadOnly("Main_menu");
     play(1);
+    EXPECT_FALSE(Profile::IsSurvivalMode);
     EXPECT_EQ(selected(), std::tuple(Dwarf, LevelDifficulty::Normal, 5));
 }
 
