@@ -163,6 +163,7 @@ void Session::step(bool drawn) {
         notices().showDue();
         if (options_.driven() && script_.over()) quit(state.exitCode);  // nobody is left to come back
         if (!window_.takeUncovered()) return;
+        renderer().setScreen(input().width(), input().height());
         ui().rebuild();
         renderer().drawFrame();
         return window_.swap();
