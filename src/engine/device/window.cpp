@@ -30,6 +30,11 @@ Key keyOf(SDL_Keycode code) {
 static_assert(int(Key::F1) == SDLK_F1 && int(Key::F12) == SDLK_F12 && int(Key::Home) == SDLK_HOME && int(Key::PageUp) == SDLK_PAGEUP);
 static_assert(int(Key::End) == SDLK_END && int(Key::PageDown) == SDLK_PAGEDOWN && int(Key::Right) == SDLK_RIGHT && int(Key::Up) == SDLK_UP);
 
+// Ctrl+V, also where that key writes no Latin letter.
+bool pastes(const SDL_Keysym& key) {
+    return key.mod & KMOD_CTRL && (key.sym == SDLK_v || (key.scancode == SDL_SCANCODE_V && key.sym > 127));
+}
+
 int buttonOf(uint8_t button) { return button == SDL_BUTTON_LEFT ? 0 : button == SDL_BUTTON_RIGHT ? 1 : button == SDL_BUTTON_MIDDLE ? 2 : button - 1; }
 
 // SDL ends the game in order when the system asks for it, but knows nothing of a terminal that is closed or a desktop that ends.
@@ -135,6 +140,7 @@ bool Window::takeUncovered() { return std::exchange(uncovered_, false); }
 
 void Window::poll(Input& input) {
     auto finger = [&](const SDL_TouchFingerEvent& e) { return vec2(e.x * float(width_), (1 - e.y) * float(height_)); };
+    bool withControl = false;  // the last key: where it writes no Latin letter, its text comes along all the same
     SDL_Event e;
     while (SDL_PollEvent(&e)) {
         switch (e.type) {
@@ -165,11 +171,14 @@ void Window::poll(Input& input) {
             case SDL_FINGERDOWN: input.press(e.tfinger.fingerId, finger(e.tfinger)); break;
             case SDL_FINGERMOTION: input.move(e.tfinger.fingerId, finger(e.tfinger)); break;
             case SDL_FINGERUP: input.release(e.tfinger.fingerId, finger(e.tfinger)); break;
-            case SDL_TEXTINPUT: input.type(e.text.text); break;
+            case SDL_TEXTINPUT:
+                if (!withControl) input.type(e.text.text);
+                break;
             case SDL_KEYDOWN:
+                withControl = e.key.keysym.mod & KMOD_CTRL;
                 if (e.key.keysym.sym == SDLK_F11 || (e.key.keysym.sym == SDLK_RETURN && e.key.keysym.mod & KMOD_ALT)) {
                     if (!e.key.repeat) setFullscreen(!fullscreen());
-                } else if (e.key.keysym.sym == SDLK_v && e.key.keysym.mod & KMOD_CTRL) {
+                } else if (pastes(e.key.keysym)) {
                     char* copied = SDL_GetClipboardText();
                     input.type(copied);
                     SDL_free(copied);
