@@ -6,7 +6,8 @@ set(FACES ${BUILT}/fonts)
 file(MAKE_DIRECTORY ${FACES})
 
 function(face FILE)  # face(FILE [NUMBER of the face in a Chinese collection, NAME of what is made])
-  find_file(path ${FILE} NO_CACHE REQUIRED NO_DEFAULT_PATH PATHS
+  string(REPLACE Black Bold lighter ${FILE})  # the next Debian packs the same letters by that name
+  find_file(path NAMES ${FILE} ${lighter} NO_CACHE REQUIRED NO_DEFAULT_PATH PATHS
     /usr/share/fonts/truetype/vollkorn /usr/share/fonts/opentype/cantarell /usr/share/fonts/opentype/noto)
   if(ARGC EQUAL 1)
     set(made ${FACES}/${FILE})
@@ -20,12 +21,25 @@ function(face FILE)  # face(FILE [NUMBER of the face in a Chinese collection, NA
   set(faces ${faces} ${made} PARENT_SCOPE)
 endfunction()
 
+function(weight FILE WEIGHT)  # newer systems pack all weights of Cantarell in one file
+  set(all /usr/share/fonts/opentype/cantarell/Cantarell-VF.otf)
+  if(EXISTS ${all})
+    set(made ${FACES}/${FILE})
+    add_custom_command(OUTPUT ${made} DEPENDS ${all}
+      COMMAND fonttools varLib.instancer -q ${all} wght=${WEIGHT} -o ${made} COMMENT "Font ${FILE}" VERBATIM)
+    set(faces ${faces} ${made})
+  else()
+    face(${FILE})
+  endif()
+  set(faces ${faces} PARENT_SCOPE)
+endfunction()
+
 file(GLOB_RECURSE texts CONFIGURE_DEPENDS ${SOURCES}/*.xml ${SOURCES}/*.txt ${SOURCES}/*.tsv ${SOURCES}/*.csv ${SOURCES}/*.json)
 add_custom_command(OUTPUT ${CHARACTERS} DEPENDS ${texts} ${CMAKE_SOURCE_DIR}/tools/fonts/characters.py
   COMMAND python3 ${CMAKE_SOURCE_DIR}/tools/fonts/characters.py ${SOURCES} ${CHARACTERS} COMMENT "Characters in use" VERBATIM)
 face(Vollkorn-Black.ttf)
-face(Cantarell-Bold.otf)
-face(Cantarell-ExtraBold.otf)
+weight(Cantarell-Bold.otf 700)
+weight(Cantarell-ExtraBold.otf 800)
 face(NotoSerifCJK-Bold.ttc 2 NotoSerifSC-Bold.otf)
 face(NotoSansCJK-Bold.ttc 2 NotoSansSC-Bold.otf)
 add_custom_target(fonts ALL DEPENDS ${faces})
