@@ -59,7 +59,8 @@ private:
             kinds.push_back(kind);
             return true;
         };
-        std::ranges::find_if(Profile::ArrowToSlotMap(), next);
+        for (int kind : Profile::ArrowToSlotMap())
+            if (next(kind)) break;
         for (auto& stack : Profile::Arrows())
             if (IsEnabled(*stack)) next(stack->InternalType);
     }
