@@ -54,16 +54,20 @@ void formatTo(std::string& out, const Culture& culture, std::string_view pattern
     out.clear();
     formatArguments(out, culture, pattern, {all, sizeof...(A)});
 }
-template <class... A>
-std::string format(const Culture& culture, std::string_view pattern, const A&... arguments) {
-    std::string out;
-    formatTo(out, culture, pattern, arguments...);
-    return out;
-}
-template <class... A>
-std::string format(std::string_view pattern, const A&... arguments) {
-    return format(Culture::invariant(), pattern, arguments...);
-}
+// An object, since a function would compete with std::format wherever a std::string is passed, and that reads patterns in another way.
+struct Formatter {
+    template <class... A>
+    std::string operator()(const Culture& culture, std::string_view pattern, const A&... arguments) const {
+        std::string out;
+        formatTo(out, culture, pattern, arguments...);
+        return out;
+    }
+    template <class... A>
+    std::string operator()(std::string_view pattern, const A&... arguments) const {
+        return (*this)(Culture::invariant(), pattern, arguments...);
+    }
+};
+inline constexpr Formatter format;
 
 // A number in its plain form: floats with 7 significant digits, doubles with 15, "1.5E+07" where it gets long.
 std::string toText(const Argument& number, const Culture& culture = Culture::invariant());
