@@ -1,5 +1,5 @@
-# How everything here is compiled. Integers wrap and floats stay single and exact: the game's rules count on both.
-add_compile_options(-fwrapv -ffp-contract=off -fno-fast-math
+# How everything here is compiled. Integers wrap, characters have a sign, and floats stay single and exact: the game's rules count on it.
+add_compile_options(-fwrapv -fsigned-char -ffp-contract=off -fno-fast-math
   -Wall -Wextra -Woverloaded-virtual -Wnon-virtual-dtor -Wno-missing-field-initializers
   -Wno-dangling-reference)  # mistaken wherever a table hands out what it holds
 # Warnings are errors with the compilers that were tried. What another one dislikes keeps nobody from playing.
