@@ -29,6 +29,7 @@ public:
         g_dbus_server_stop(server_);
         g_main_loop_quit(loop_);
         thread_.join();
+        for (auto& [line, reply] : answers_) g_object_unref(reply);  // nobody waits for them any more
         g_main_loop_unref(loop_);
         g_object_unref(server_);
     }

@@ -25,7 +25,12 @@ protected:
             SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
             SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
             SDL_Window* window = SDL_CreateWindow("tests", 0, 0, width, height, SDL_WINDOW_OPENGL);
-            return window && SDL_GL_CreateContext(window);
+            if (!window || !SDL_GL_CreateContext(window)) return false;
+            std::atexit([] {  // else the driver holds what reads as a leak
+                SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+                SDL_Quit();
+            });
+            return true;
         }();
         ASSERT_TRUE(once) << SDL_GetError();
     }
