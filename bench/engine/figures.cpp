@@ -33,7 +33,7 @@ void fortyFigures(benchmark::State& state) {
         if (fading && engine::time.frame % 15 == 0)
             for (auto* goblin : all) goblin->get<Animation>()->crossFade(engine::time.frame % 2 ? "chest_hit" : "head_hit");
         animateAll();
-        for (auto* bone : bones) benchmark::DoNotOptimize(bone->world());
+        for (auto* bone : bones) benchmark::DoNotOptimize(&bone->world());
     }
     state.counters["bones"] = double(bones.size());
     for (auto* goblin : all) world().destroyNow(*goblin);
