@@ -6,8 +6,8 @@ set(FACES ${BUILT}/fonts)
 file(MAKE_DIRECTORY ${FACES})
 
 function(face FILE)  # face(FILE [NUMBER of the face in a Chinese collection, NAME of what is made])
-  string(REPLACE Black Bold lighter ${FILE})  # the next Debian packs the same letters by that name
-  find_file(path NAMES ${FILE} ${lighter} NO_CACHE REQUIRED NO_DEFAULT_PATH PATHS
+  string(REPLACE Black Bold renamed ${FILE})  # as Debian 14 calls the same letters
+  find_file(path NAMES ${FILE} ${renamed} NO_CACHE REQUIRED NO_DEFAULT_PATH PATHS
     /usr/share/fonts/truetype/vollkorn /usr/share/fonts/opentype/cantarell /usr/share/fonts/opentype/noto)
   if(ARGC EQUAL 1)
     set(made ${FACES}/${FILE})
@@ -21,7 +21,7 @@ function(face FILE)  # face(FILE [NUMBER of the face in a Chinese collection, NA
   set(faces ${faces} ${made} PARENT_SCOPE)
 endfunction()
 
-function(weight FILE WEIGHT)  # newer systems pack all weights of Cantarell in one file
+function(weight FILE WEIGHT)  # from Debian 13 on all weights of Cantarell lie in one file
   set(all /usr/share/fonts/opentype/cantarell/Cantarell-VF.otf)
   if(EXISTS ${all})
     set(made ${FACES}/${FILE})
