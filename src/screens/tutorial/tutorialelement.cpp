@@ -1,6 +1,7 @@
 #include "screens/tutorial/tutorialelement.h"
 #include "content/tables/arrowdatabase.h"
 #include "engine/scene/world.h"
+#include "engine/ui/controls/button.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/screenpoint.h"
 #include "engine/ui/text/text.h"
@@ -36,6 +37,11 @@ void TutorialElement::Show() {
     else if (words && Data.Finger) MessageGUI::Instance()->Show(*words);
     else if (words) MessageGUI::Instance()->Show(*words, {*this, [this](bool tapped) { if (tapped) Complete(); }}, Data.About.empty() ? nullptr : world().find(Data.About));
     else MessageGUI::Hide();
+    if (auto* button = object().get<Button>(); button && Data.Finger && !Data.ByWork)
+        pressed_ = button->clicked.add([this] {  // behind its own handlers, which still see the step
+            shows_ |= TutorialManager::IsCurrent(*this);  // they may have put the button away; a second press in this frame is too late
+            Complete();
+        });
     onFrame();
     SharedEventSystem::Select(&object());
 }
@@ -69,10 +75,6 @@ void TutorialElement::Complete() {
     LessonStepRules::OnEnd();
     TutorialManager::Completed(*this);
     world().destroy(*this);
-}
-void TutorialElement::onDisable() {
-    const bool wentByItsPress = released_ == time.frame && Data.Finger && !Data.ByWork;
-    wentByItsPress ? Complete() : hide();
 }
 
 }  // namespace Mirk

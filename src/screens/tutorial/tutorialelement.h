@@ -5,12 +5,12 @@
 #pragma once
 #include <optional>
 #include "app/behaviours/basebehaviour.h"
-#include "engine/ui/events/uievent.h"
+#include "engine/core/event.h"
 #include "screens/tutorial/tutorials.h"
 
 namespace Mirk {
 
-class TutorialElement final : public BaseBehaviour, public virtual IPointerUp, public virtual IPointerClick {
+class TutorialElement final : public BaseBehaviour {
 public:
     int32_t SequenceID = -1;
     TutorialStep Data;
@@ -20,19 +20,15 @@ public:
     std::optional<Message> Words() const;      // none: nothing is said
     void Show();                               // its step has come
     void Complete();                           // the step is done, if its work is
-    void onPointerUp(PointerEvent&) override { released_ = time.frame; }
-    void onPointerClick(PointerEvent&) override {  // behind the object's own handlers, which still see the step
-        if (Data.Finger && !Data.ByWork) Complete();
-    }
     void onFrame() override;                   // it waits for its step; then the finger stays with what moves, and leaves what is covered
-    void onDisable() override;
-    static void describe(Types& types) { types.add<TutorialElement, BaseBehaviour, IPointerUp, IPointerClick>("TutorialElement"); }
+    void onDisable() override { hide(); }
+    static void describe(Types& types) { types.add<TutorialElement, BaseBehaviour>("TutorialElement"); }
 
 private:
     void hide();
     bool shows_ = false;
     double since_ = 0;                         // when it has begun to
-    int released_ = -1;                        // the frame in which a finger left it
+    Subscription pressed_;                     // by a finger or the keys: whatever its button answers
 };
 
 }  // namespace Mirk

@@ -16,6 +16,7 @@
 #include "screens/smith/equipmentgui.h"
 #include "screens/smith/smithbubblegui.h"
 #include "screens/smith/smithgui.h"
+#include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/descriptiongui.h"
 #include "ui/panels/notificationgui.h"
@@ -315,6 +316,31 @@ TEST_F(AtTheSmiths, LessonsRevealHisPageAndHoldItBack) {
     play(20);
     EXPECT_EQ(Profile::SmithLevel(), 1);
     EXPECT_EQ(Profile::Premium(), 100);
+}
+
+// The button goes with its press, and takes the mark along.
+TEST_F(AtTheSmiths, InALessonTheKeysHurryHimLikeAClick) {
+    open();
+    press("Arrows/0");
+    TutorialManager::activeTutorialID = TutorialManager::Tutorial_Smith_ID;
+    TutorialManager::CurrentStep = 8;
+    TutorialElement::Put(part("Queue/Busy/SpeedUp"), TutorialManager::Tutorial_Smith_ID, {.Step = 8});
+    engine::input().pressKey(Key::Return);
+    play(2);
+    engine::input().releaseKey(Key::Return);
+    EXPECT_FALSE(shows("Queue/Busy/SpeedUp"));
+    EXPECT_EQ(TutorialManager::CurrentStep, 9);
+}
+
+TEST_F(AtTheSmiths, ASecondPressInAFrameLeavesTheNextStepItsWords) {
+    open();
+    press("Side/Switch");
+    TutorialManager::Begin(TutorialManager::Tutorial_Bow_ID, 2, true);
+    play(60);
+    for (int finger = 0; finger < 2; ++finger) part("Bows/1").get<Button>()->click();
+    play(60);
+    EXPECT_EQ(TutorialManager::CurrentStep, 3);
+    EXPECT_TRUE(MessageGUI::IsVisible());
 }
 
 TEST_F(AtTheSmiths, ThePurseStaysWhenALessonPaysForTheBow) {

@@ -7,6 +7,7 @@
 #include "game/battle/battletest.h"
 #include "screens/dialogs/experiencegui.h"
 #include "screens/dialogs/optionsgui.h"
+#include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/mainmenuanimationcontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/mainmenuworldgui.h"
@@ -98,6 +99,29 @@ TEST_F(Yard, TheFirstLessonIsThereAgainAfterTheOptions) {
     swipe({20, 360}, {0, 0});
     EXPECT_TRUE(playUntil(MessageGUI::IsVisible));
     EXPECT_FALSE(OptionsGUI::Instance()->IsActive());
+}
+
+// A lesson's step ends with what its button answers: also by the keys, and not by the right mouse button.
+TEST_F(Yard, TheFirstLessonGoesOnByTheKeys) {
+    Profile::ResetTutorials();
+    TutorialManager::Abandon();
+    open(1, 0);
+    ASSERT_TRUE(playUntil([] { return MessageGUI::IsVisible() && !Common::UITransitionCount(); }));
+    play(20);
+    engine::input().move(engine::Input::mouse, middleOf(at("ManRect")));
+    for (auto change : {&engine::Input::pressButton, &engine::Input::releaseButton}) {
+        (engine::input().*change)(1);
+        play(2);
+    }
+    EXPECT_EQ(TutorialManager::CurrentStep, 0);
+    SharedEventSystem::Select(&at("ManRect"));
+    engine::input().pressKey(Key::Return);
+    play(2);
+    engine::input().releaseKey(Key::Return);
+    EXPECT_TRUE(playUntil([] { return StoryGUI::Initialized() && StoryGUI::Instance()->Faded() == StoryGUI::DayPerPage; }));
+    play(2);
+    tapOn(*StoryGUI::Instance()->DayFragments[0]->ButtonObject);
+    EXPECT_TRUE(playUntil([] { return Profile::IsTutorialCompleted(TutorialManager::Tutorial_FirstDay_ID); }));
 }
 
 TEST_F(Yard, FiftySwipesTurnsAndBackKeysLeaveInputFree) {
