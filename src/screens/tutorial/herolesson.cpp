@@ -50,11 +50,14 @@ Routine TutorialControl::BenTutorial() {
     co_await aimAt(Chest, 6);
     weapons.SetArrowCountDecrease(false);
     co_await seconds(1.5);
-    co_await say(7);
+    const bool liesThere = weapons.Slots().front()->CurrentQuantity() == 0;  // else he took the other arrow, and the wolf has nothing to bring back
+    if (liesThere) co_await say(7);
     abilities.NonTowerAbility.SetActive(true);
-    co_await until([&abilities] { return abilities.NonTowerAbility.CanActivate(); });
-    co_await press(&display->SpecialAbility->object(), 8);
-    co_await seconds(3);
+    if (liesThere) {
+        co_await until([&abilities] { return abilities.NonTowerAbility.CanActivate(); });
+        co_await press(&display->SpecialAbility->object(), 8);
+        co_await seconds(3);
+    }
 
     send(skeleton, 0.97f);
     abilities.TowerAbility.SetActive(true);

@@ -6,6 +6,7 @@
 #include "battle/ispawncontroller.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/arrowlinedrawer.h"
+#include "battle/shooting/ingameweaponslot.h"
 #include "battle/tables.h"
 #include "battle/tower/bowarms.h"
 #include "battle/tower/shooter.h"
@@ -16,7 +17,10 @@
 #include "engine/scene/template.h"
 #include "engine/ui/text/text.h"
 #include "game/battle/battletest.h"
+#include "screens/level/gamegui.h"
 #include "screens/level/gamepausegui.h"
+#include "screens/level/ingamegui.h"
+#include "screens/level/ingameslotgui.h"
 #include "screens/level/pausegui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
@@ -78,6 +82,12 @@ struct BattleLesson : LessonTest, testing::WithParamInterface<LessonPlace> {
         game().Shooter->WeaponSystem().SetupSlots(Equipment::Instance().Slots());
     }
 };
+struct KeepersLesson : LessonTest {
+    KeepersLesson() : LessonTest("Level4") {
+        Profile::SetSelectedSetting(LevelSettingTypeEnum::Graveyard);
+        game().Shooter->WeaponSystem().SetupSlots(Equipment::Instance().Slots());
+    }
+};
 TEST_P(BattleLesson, IsLearnedByWhoDoesWhatHeIsShown) {
     teach(GetParam().Lesson);
     const int enemies = game().SpawnController->EnemyCount();
@@ -92,6 +102,17 @@ TEST_P(BattleLesson, IsLearnedByWhoTakesOtherArrows) {
         if (TutorialControl::Instance()->Aid().IsArmed()) game().Shooter->WeaponSystem().SelectSlot(0);
         pupil.act();
         return TutorialManager::IsTutorialCompleted(GetParam().Lesson);
+    }, 60 * 90));
+}
+// Told to throw a spade, he presses the other slot: then the wolf has nothing to bring back.
+TEST_F(KeepersLesson, IsLearnedByWhoDoesntThrowTheSpade) {
+    teach(TutorialManager::Tutorial_Ben_ID);
+    EXPECT_TRUE(playUntil([&] {
+        IWeaponSystem& weapons = game().Shooter->WeaponSystem();
+        const bool isTold = TutorialControl::Instance()->Aid().IsArmed() && weapons.Slots().front()->CurrentQuantity() == 1;
+        if (isTold && weapons.SelectedSlotIndex() == 0) tapOn(GameGUI::Instance()->Ingame->Slots.at(1)->object());
+        pupil.act();
+        return TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Ben_ID);
     }, 60 * 90));
 }
 // Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
