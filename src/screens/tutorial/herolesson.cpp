@@ -53,18 +53,21 @@ Routine TutorialControl::BenTutorial() {
     const bool liesThere = weapons.Slots().front()->CurrentQuantity() == 0;  // else he took the other arrow, and the wolf has nothing to bring back
     if (liesThere) co_await say(7);
     abilities.NonTowerAbility.SetActive(true);
+    auto isReady = [](const IngameAbilitySlot& ability) { return ability.CanActivate() || ability.IsOnCooldown(); };  // he may use it before he is shown
     if (liesThere) {
-        co_await until([&abilities] { return abilities.NonTowerAbility.CanActivate(); });
-        co_await press(&display->SpecialAbility->object(), 8);
+        co_await until([&] { return isReady(abilities.NonTowerAbility); });
+        if (!abilities.NonTowerAbility.IsOnCooldown()) co_await press(&display->SpecialAbility->object(), 8);
         co_await seconds(3);
     }
 
     send(skeleton, 0.97f);
     abilities.TowerAbility.SetActive(true);
-    co_await until([&abilities] { return abilities.TowerAbility.CanActivate(); });
-    stopTime();                                // before he does any harm
-    co_await press(&display->TarAbility->object(), 9);
-    letTimeRun();
+    co_await until([&] { return isReady(abilities.TowerAbility); });
+    if (!abilities.TowerAbility.IsOnCooldown()) {
+        stopTime();                            // before he does any harm
+        co_await press(&display->TarAbility->object(), 9);
+        letTimeRun();
+    }
     co_await seconds(2);
     co_await say(10);
 

@@ -54,10 +54,11 @@ Routine TutorialControl::UsableTutorial() {
         send(goblin, 0.5f, 1);
         send(goblin, 0.7f);
     }
-    co_await until([&ability] { return ability.CanActivate(); });
-    stopTime();
-    co_await until([this] { return standsStill(); });
-    co_await press(&button->object(), -1);
+    auto isUsed = [&ability] { return ability.IsOnCooldown(); };  // he may call for help before he is shown how
+    co_await until([&] { return ability.CanActivate() || isUsed(); });
+    if (!isUsed()) stopTime();
+    co_await until([&] { return standsStill() || isUsed(); });
+    if (!isUsed()) co_await press(&button->object(), -1);
     letTimeRun();
     co_await seconds(3);
 

@@ -115,6 +115,17 @@ TEST_F(KeepersLesson, IsLearnedByWhoDoesntThrowTheSpade) {
         return TutorialManager::IsTutorialCompleted(TutorialManager::Tutorial_Ben_ID);
     }, 60 * 90));
 }
+// He doesn't wait until he is shown a new ability.
+TEST_P(BattleLesson, IsLearnedByWhoCallsForHelpAtOnce) {
+    teach(GetParam().Lesson);
+    AbilitySystem& abilities = game().Shooter->AbilitySystem();
+    EXPECT_TRUE(playUntil([&] {
+        for (auto* ability : {&abilities.NonTowerAbility, &abilities.TowerAbility})
+            if (ability->Active() && !ability->IsOnCooldown()) ability->Use();
+        pupil.act();
+        return TutorialManager::IsTutorialCompleted(GetParam().Lesson);
+    }, 60 * 90));
+}
 // Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
 TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
     const int lesson = GetParam().Lesson;
