@@ -10,6 +10,7 @@
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/screenpoint.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/dialogs/androidexitgui.h"
 #include "screens/level/trapplacementgui.h"
 #include "screens/menu/dayfragmentgui.h"
 #include "screens/menu/storygui.h"
@@ -45,12 +46,13 @@ void Pupil::act() {
 
 bool Pupil::follow() {
     const vec2 middle = input().screenSize() * 0.5f;
+    if (AndroidExitGUI::IsVisible()) return putAway(), true;  // he hasn't meant to leave
     if (!Profile::IsSurvivalMode && tapFirst({"PauseGUI/Pause/Background/Buttons/CloseButton"})) return true;
     const bool aids = GameControl::Instance && TutorialControl::Initialized() && TutorialControl::Instance()->Aid().IsArmed();
     if (!aids && std::exchange(aims_, false)) return letGo(), true;
     if (Intro::Initialized()) return true;
     if (seen("MessageGUI/Message/More")) return tap(middle), true;
-    if (TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive()) return bot_.placeTraps();
+    if (TrapPlacementGUI::Initialized() && TrapPlacementGUI::Instance()->IsActive()) return putAway() || bot_.placeTraps();
     if (FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible()) return tap(middleOf(*seen("FingerHint/Place"))), true;
     for (const char* answer : {"Buttons/Yes", "Buttons/Buy"})
         if (TutorialManager::HasActiveTutorial() && seen(answer)) return tap(middleOf(*seen(answer))), true;

@@ -79,13 +79,18 @@ std::vector<Trial> choose(const std::vector<Place>& places, size_t ofEach) {
     std::map<int, std::vector<size_t>> lessons;
     for (size_t place = 0; place < places.size(); ++place)
         if (places[place].moment.Lesson >= 0) lessons[places[place].moment.Lesson].push_back(place);
+    const bool isWhole = ofEach == SIZE_MAX;   // a share is for each day, and soon over: it leaves out how else he may press
     std::vector<Trial> trials;
     for (auto& [lesson, moments] : lessons) {
         for (size_t i = 0; i < std::min(ofEach, moments.size()); ++i) {
             const size_t place = ofEach < moments.size() ? moments[(2 * i + 1) * moments.size() / (2 * ofEach)] : moments[i];
-            for (auto how : {Trouble::Closed, Trouble::Doors, Trouble::Away}) trials.push_back({place, {how, places[place].moment}});
-            if (places[place].moment.InBattle)
-                for (auto how : {Trouble::Menu, Trouble::Again, Trouble::Lost}) trials.push_back({place, {how, places[place].moment}});
+            const Moment& moment = places[place].moment;
+            auto add = [&](std::initializer_list<Trouble::Kind> troubles) { for (auto how : troubles) trials.push_back({place, {how, moment}}); };
+            add({Trouble::Closed, Trouble::Doors, Trouble::Away});
+            if (moment.InBattle) add({Trouble::Menu, Trouble::Again, Trouble::Lost});
+            if (!isWhole) continue;
+            add({Trouble::Return, Trouble::ArrowKeys, Trouble::OtherButtons, Trouble::BackKey});
+            if (moment.InBattle) add({Trouble::OtherArrow, Trouble::Ability});
         }
         const size_t middle = moments[moments.size() / 2];
         trials.push_back({middle, {Trouble::WrongTaps, places[middle].moment}});

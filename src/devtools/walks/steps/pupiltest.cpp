@@ -1,6 +1,10 @@
 #include "devtools/walks/steps/pupiltest.h"
+#include "battle/abilities/abilitysystem.h"
 #include "battle/gamecontrol.h"
+#include "battle/ishooter.h"
+#include "battle/iweaponsystem.h"
 #include "battle/states.h"
+#include "battle/tables.h"
 #include "content/tables/arrowdatabase.h"
 #include "content/tables/equipmentdatabase.h"
 #include "content/texts/languagetext.h"
@@ -14,6 +18,11 @@
 #include "engine/ui/controls/selectable.h"
 #include "engine/ui/events/screenpoint.h"
 #include "persistence/profile/wexadatacontroller.h"
+#include "screens/dialogs/androidexitgui.h"
+#include "screens/level/gamegui.h"
+#include "screens/level/ingamegui.h"
+#include "screens/level/ingameslotgui.h"
+#include "screens/level/specialslotitemgui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialcontrol.h"
@@ -94,7 +103,8 @@ Routine PupilTest::Test() {
         if (learned || !trouble.How || !came || !TutorialManager::IsTutorialCompleted(trouble.When.Lesson)) continue;
         learned = true;
         const Belongings after;
-        if (!after.follows(before) && trouble.How != Trouble::WrongTaps) throw std::runtime_error("he had " + before.ToString() + ", and has " + after.ToString());
+        const bool pays = trouble.How == Trouble::WrongTaps || trouble.How == Trouble::OtherArrow;  // for what he takes
+        if (!after.follows(before) && !pays) throw std::runtime_error("he had " + before.ToString() + ", and has " + after.ToString());
     }
 }
 
@@ -108,12 +118,37 @@ void PupilTest::shop() {
     Equipment::Instance().Equip(**free, ice);
 }
 
+static bool isPointed() { return FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }
+static vec2 shownPlace() { return isPointed() ? middleOf(*world().find("FingerHint/Place")) : input().screenSize() * 0.5f; }
+static void press(Key key) {
+    input().pressKey(key);
+    input().releaseKey(key);
+}
+static Routine tapOn(vec2 place) {
+    input().press(Input::mouse, place);
+    co_await endOfFrame();
+    co_await nextFrame();
+    input().release(Input::mouse, place);
+}
+// He can't wait until he is shown how.
+static Routine callForHelp() {
+    for (int tap = 0; tap < 20; ++tap) {
+        const bool isTowers = tap % 2 != 0;
+        const AbilitySystem& abilities = GameControl::Instance->Shooter->AbilitySystem();
+        const IngameAbilitySlot& ability = isTowers ? abilities.TowerAbility : abilities.NonTowerAbility;
+        const IngameGUI& display = *GameGUI::Instance()->Ingame;
+        const vec2 button = middleOf((isTowers ? display.TarAbility : display.SpecialAbility)->object());
+        if (ability.Active() && !ability.IsOnCooldown()) co_await tapOn(button);
+        co_await realSeconds(0.1);
+    }
+}
+
 Routine PupilTest::getInto(Trouble::Kind trouble) {
     constexpr const char* pause = "GamePauseGUI/Debug/Pause";
     input().letGo();
     pupil_ = Pupil();
     if (trouble == Trouble::Menu || trouble == Trouble::Again) co_await Press(pause);
-    if (trouble == Trouble::Doors || trouble == Trouble::Away) co_await realSeconds(settles);
+    if (trouble == Trouble::Doors || trouble == Trouble::Away || trouble == Trouble::OtherButtons) co_await realSeconds(settles);
     IsTooLate = Moment::Now() != Comes.When;
     if (IsTooLate) co_return;
     switch (trouble) {
@@ -135,6 +170,39 @@ Routine PupilTest::getInto(Trouble::Kind trouble) {
     case Trouble::Away: co_await goesOnAfter(lookAway()); break;
     case Trouble::None:
     case Trouble::Closed: break;
+    case Trouble::Return:
+        for (double after : {0., settles, 0.15}) {  // at once, in peace, and again as if that had been one press
+            co_await realSeconds(after);
+            press(Key::Return);
+        }
+        break;
+    case Trouble::ArrowKeys:
+        for (Key arrow : {Key::Right, Key::Down, Key::Left, Key::Up}) {
+            press(arrow);
+            press(Key::Return);
+            co_await realSeconds(settles);
+        }
+        break;
+    case Trouble::OtherButtons:
+        input().move(Input::mouse, shownPlace());
+        for (int button : {1, 2}) {
+            input().pressButton(button);
+            input().releaseButton(button);
+            co_await realSeconds(settles);
+        }
+        break;
+    case Trouble::BackKey:
+        press(Key::Escape);
+        co_await realSeconds(settles);
+        if (!AndroidExitGUI::IsVisible()) press(Key::Escape);  // nothing heard it while all was moving
+        break;
+    case Trouble::OtherArrow: {
+        const auto& slots = weapons().Slots();
+        const size_t other = (size_t(weapons().SelectedSlotIndex()) + 1) % slots.size();
+        co_await tapOn(middleOf(GameGUI::Instance()->Ingame->Slots.at(other)->object()));
+        break;
+    }
+    case Trouble::Ability: co_await callForHelp(); break;
     }
 }
 
@@ -150,19 +218,13 @@ Routine PupilTest::tapWrongly() {
                 if (control && control->reachable()) places.push_back(middleOf(control->object()));
         const vec2 place = places[size_t(random.range(places.size() > 1 ? 1 : 0, int(places.size())))];
         const SceneObject* shown = world().find("FingerHint/Place");
-        if (!shown || !shown->activeInScene() || glm::distance(place, middleOf(*shown)) > near) {
-            input().press(Input::mouse, place);
-            co_await endOfFrame();
-            co_await nextFrame();
-            input().release(Input::mouse, place);
-        }
+        if (!shown || !shown->activeInScene() || glm::distance(place, middleOf(*shown)) > near) co_await tapOn(place);
         co_await realSeconds(0.1);
     }
 }
 
 // ---- what leaves no trace
 
-static bool isPointed() { return FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }
 Routine PupilTest::goesOnAfter(Routine distraction) {
     constexpr double patience = 10;            // seconds of real time
     const Moment shown = Moment::Now();
@@ -182,7 +244,7 @@ Routine PupilTest::goesOnAfter(Routine distraction) {
     co_await realSeconds(settles);
 }
 Routine PupilTest::lookAway() {
-    input().press(Input::mouse, isPointed() ? middleOf(*world().find("FingerHint/Place")) : input().screenSize() * 0.5f);
+    input().press(Input::mouse, shownPlace());
     co_await realSeconds(0.2);
     pauseGame(true);                           // his finger is still on the glass
     pauseGame(false);

@@ -19,11 +19,14 @@ struct Moment {
 
 struct Trouble {
     // Closed: the program was, and has been started anew. Doors: he opens all that he can, and closes it again. Away: he looks elsewhere,
-    // and comes back to another window without sound.
-    enum Kind { None, Closed, Menu, Again, Lost, WrongTaps, Doors, Away } How = None;
+    // and comes back to another window without sound. The others are other ways to press: before he does what he is shown he answers by
+    // Return, also after an arrow key, clicks there with the other mouse buttons, or tries the back key; in a battle he takes another arrow,
+    // or calls for help.
+    enum Kind { None, Closed, Menu, Again, Lost, WrongTaps, Doors, Away, Return, ArrowKeys, OtherButtons, BackKey, OtherArrow, Ability } How = None;
     Moment When;
     int Time = 1;                  // the lesson may have several moments that look the same
-    static constexpr const char* Names[] = {"none", "closed", "menu", "again", "lost", "wrong taps", "doors", "away"};
+    static constexpr const char* Names[] = {"none", "closed", "menu", "again", "lost", "wrong taps", "doors", "away",
+                                            "return", "arrow keys", "other buttons", "back key", "other arrow", "ability"};
 };
 
 class PupilTest : public UITest {
