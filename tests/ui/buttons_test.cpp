@@ -35,6 +35,18 @@ TEST_F(ButtonTest, AHeldOneRepeatsFasterAndFaster) {
     input().release(Input::mouse, middleOf(plus.object()));
 }
 
+TEST_F(ButtonTest, NobodyHoldsItOnceTwoFingersHaveLetGo) {
+    auto& plus = *canvas.find("Plus")->get<RepeatButton>();
+    int pressed = 0;
+    plus.OnPress = [&] { return ++pressed; };
+    play(2);
+    for (int finger : {1, 2}) input().press(finger, middleOf(plus.object())), play(2);
+    for (int finger : {1, 2}) input().release(finger, middleOf(plus.object())), play(2);
+    EXPECT_EQ(pressed, 2);
+    play(60);
+    EXPECT_EQ(pressed, 2);
+}
+
 TEST_F(ButtonTest, TheReturnKeyPressesItOnce) {
     SceneObject& buy = *make(R"(<use template="Kit/Canvas"><use template="Kit/Button" name="Buy"/></use>)").find("Buy");
     int pressed = 0;

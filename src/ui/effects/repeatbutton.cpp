@@ -10,6 +10,7 @@ bool RepeatButton::allowed() const {
 }
 void RepeatButton::onPointerDown(PointerEvent& event) {
     if (event.button != PointerButton::Primary || !act()) return;
+    Stop();                                      // a second finger takes over from the first
     delay_ = FirstDelay;
     waited_ = 0;
     HoldToken = CallbackManager::OnUpdate(this, 0);
