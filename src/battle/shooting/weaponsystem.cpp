@@ -159,8 +159,8 @@ void WeaponSystem::OnInputPointerReleased(int finger, int mainTouchIndex) {
     ShootArrow(gameControl().PhysicsSystem->Force());
 }
 void WeaponSystem::draw() {
-    IngameWeaponSlot* slot = SelectedSlot();
-    if (state_ != WeaponState::Prepared || blockers_ || !slot || slot->CurrentQuantity() <= 0) return;
+    if (state_ != WeaponState::Prepared || blockers_ || !HasAnyArrow()) return;
+    if (auto* slot = SelectedSlot(); !slot || slot->CurrentQuantity() <= 0) selectAvailable();  // others have come since he shot the last one
     held_ = false;
     setState(WeaponState::Pulled);
 }

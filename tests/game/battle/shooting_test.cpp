@@ -200,6 +200,16 @@ TEST_F(ShootingTest, SpecialArrowsAreShotOneByOne) {
     bow.PurchaseEndGameArrowsRefill();
     EXPECT_TRUE(bow.AllSlotsAreFull());
 
+    bow.SetCanBePurchased(false);  // as in a survival play: a challenge brings the next ones
+    first.SetCurrentQuantity(0);
+    bow.SelectSlot(1);
+    second.SetCurrentQuantity(1);
+    shoot();
+    EXPECT_TRUE(bow.IsOutOfArrows());
+    bow.RefillNormalSlotFromReward(5);
+    shoot();
+    EXPECT_EQ(first.CurrentQuantity(), 4);
+
     normal->SetQuantity(0);  // more at hand than at home: the stock doesn't fall below nothing
     shoot();
     EXPECT_EQ(normal->Quantity(), 0);
