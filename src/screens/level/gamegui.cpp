@@ -147,7 +147,9 @@ void GameGUI::onStart() {
 }
 void GameGUI::onRectChanged() {
     float width = static_cast<RectTransform&>(transform()).size().x;
-    SurvivalHit->get<GUIInverter>()->SetPositionWithInvert(width < NarrowWidth ? SurvivalHitPlaceBelow : SurvivalHitPlace);
+    const bool showsHealth = Profile::SelectedSetting() == LevelSettingTypeEnum::Graveyard;
+    SurvivalHit->get<GUIInverter>()->SetPositionWithInvert(width < (showsHealth ? NarrowWithHealth : NarrowWidth) ? SurvivalHitPlaceBelow : SurvivalHitPlace);
+    SurvivalWave->get<GUIInverter>()->SetPositionWithInvert(showsHealth && width < NoRoomForWave ? SurvivalWavePlaceBelow : SurvivalWavePlace);
 }
 
 void GameGUI::describe(Types& types) {
@@ -160,6 +162,8 @@ void GameGUI::describe(Types& types) {
     FIELD(d, SurvivalPattern);
     FIELD(d, SurvivalHitPlace);
     FIELD(d, SurvivalHitPlaceBelow);
+    FIELD(d, SurvivalWavePlace);
+    FIELD(d, SurvivalWavePlaceBelow);
     FIELD(d, Above);
     FIELD(d, Bars);
     FIELD(d, BackFade);

@@ -29,6 +29,7 @@ public:
     Ref<SurvivalHitGUI> SurvivalHit;
     Ref<SurvivalPatternGUI> SurvivalPattern;
     vec2 SurvivalHitPlace{0}, SurvivalHitPlaceBelow{0};  // beside that one, or below it
+    vec2 SurvivalWavePlace{0}, SurvivalWavePlaceBelow{0};  // the latter below the small map
     Ref<SceneObject> Above;                      // the pieces at the upper edge: they make room for the purse
     Ref<SceneObject> Bars;                       // that float over somebody
     Ref<Image> BackFade;                         // darkens the battle while traps are placed
@@ -84,6 +85,7 @@ private:
     void OnPanelCallback(int methodID, float share) override;
     void ForceStopKillCam();
     static constexpr float NarrowWidth = 1600;                      // here the challenges of a survival play lie one below the other
+    static constexpr float NarrowWithHealth = 1780, NoRoomForWave = 1330;  // in the Graveyard, where the keeper's health stands beside them
     JobCancellationToken OnFadeChangedToken;
 };
 

@@ -15,6 +15,7 @@
 #include "screens/level/benhpgui.h"
 #include "screens/level/gamegui.h"
 #include "screens/level/ingamegui.h"
+#include "screens/level/minimapgui.h"
 #include "screens/level/remainingarrowgui.h"
 #include "screens/level/specialslotitemgui.h"
 #include "screens/level/survivalhitgui.h"
@@ -66,6 +67,46 @@ TEST_F(DisplayTest, TheChallengesStandBesideTheWaveWhereTheWindowIsAsLargeAsThei
     play(5);
     auto& display = *GameGUI::Instance();
     EXPECT_EQ(static_cast<RectTransform&>(display.SurvivalHit->transform()).anchoredPosition(), display.SurvivalHitPlace);
+    engine::input().resize(1280, 720);
+    engine::renderer().setScreen(1280, 720);
+}
+
+// Most of all in the Graveyard: there the keeper's health stands beside a survival play's waves and challenges.
+TEST_F(DisplayTest, AllOfItHasRoomInEveryWindow) {
+    Profile::SetSelectedSetting(LevelSettingTypeEnum::Graveyard);
+    Equipment::Instance().UseEquipment(bowsPerMap - 1);
+    for (vec2 window : {vec2(1080, 1920), vec2(960, 1011), vec2(1280, 1024), vec2(1280, 800), vec2(1440, 820), vec2(1280, 720)}) {
+        engine::input().resize(int(window.x), int(window.y));
+        engine::renderer().setScreen(int(window.x), int(window.y));
+        play(2);
+        engine::scenes().loadOnly("Level4");
+        play(200);
+        auto& display = *GameGUI::Instance();
+        display.SurvivalWave->Show();
+        display.ShowHitChallenge(1, 24, 5);
+        display.ShowPatternChallenge(1, {});
+        play(60);
+        auto area = [](const Component& piece) {
+            auto corners = RectTransform::of(piece.object())->worldCorners();
+            return std::pair(vec2(corners[0]), vec2(corners[2]));
+        };
+        auto* heart = RectTransform::of(*display.BenHP->BenHPNode->object().find("Icon"));  // it stands out of its bar
+        const std::vector<const Component*> pieces{heart, display.BenHP->TowerHPNode.get(), display.SurvivalWave.get(), display.SurvivalHit.get(), display.SurvivalPattern.get(),
+                                                   display.MiniMap.get(), display.Ingame->TarAbility.get(), display.Ingame->SpecialAbility.get()};
+        const auto [least, most] = area(display);
+        for (std::string view : {"mirrored", "usual"}) {
+            Profile::SetInvertCamera(view == "mirrored");
+            for (auto* piece : pieces) {
+                const auto [from, to] = area(*piece);
+                EXPECT_TRUE(from.x >= least.x && to.x <= most.x) << piece->object().name() << " at " << window.x << ", " << view;
+                for (auto* other : pieces) {
+                    const auto [begin, end] = area(*other);
+                    const bool apart = to.x <= begin.x || end.x <= from.x || to.y <= begin.y || end.y <= from.y;
+                    EXPECT_TRUE(other == piece || apart) << piece->object().name() << " and " << other->object().name() << " at " << window.x << ", " << view;
+                }
+            }
+        }
+    }
     engine::input().resize(1280, 720);
     engine::renderer().setScreen(1280, 720);
 }
