@@ -100,7 +100,7 @@ bool BaseFieldEffect::CheckForCollision(BaseEnemy& enemy) {
         return true;
     }
     bool hasPassed = glm::length(vec2(other.x, other.z)) < glm::length(vec2(place.x, place.z));
-    if (hasPassed && enemies_.Remove(&enemy)) OnStopEffect(enemy);
+    if (hasPassed && kind_.LetsGo && enemies_.Remove(&enemy)) OnStopEffect(enemy);
     return false;
 }
 void BaseFieldEffect::Know(BaseEnemy& enemy) { enemies_.Add(&enemy); }

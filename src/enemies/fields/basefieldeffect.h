@@ -39,6 +39,7 @@ protected:
         float Radius;
         float ActsFrom = 0, Lasts = 0;   // seconds; 0: as long as the table says
         bool Sinks = true, Bites = true;
+        bool LetsGo = true;              // of whom has passed it
     };
     explicit BaseFieldEffect(const Kind& kind) : kind_(kind) {}
     static BaseFieldEffect* make(ArrowType arrow, vec3 place);

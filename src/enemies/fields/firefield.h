@@ -8,7 +8,7 @@ namespace Mirk {
 
 class FireField final : public BaseFieldEffect {
 public:
-    FireField() : BaseFieldEffect({.Arrow = ArrowType::Fire, .Type = FieldType::Fire, .Radius = 2, .ActsFrom = 1.2f}) {}
+    FireField() : BaseFieldEffect({.Arrow = ArrowType::Fire, .Type = FieldType::Fire, .Radius = 2, .ActsFrom = 1.2f, .LetsGo = false}) {}
     void Free() override;
     static void describe(Types&);
 

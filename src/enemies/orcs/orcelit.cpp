@@ -45,7 +45,7 @@ void OrcElit::OnJumpEnd() {
 
 static void grunt() { AudioManagerGenerated::Assets_SoundSFX_MONSTER_Grunt_Hurt_mono_wav.Play(); }
 
-bool OrcElit::Hit(const Blow& blow) { return TowerPlace < 0 && BaseEnemy::Hit(blow); }  // nothing holds back the last blow
+bool OrcElit::Hit(const Blow& blow) { return TowerPlace < 0 && !levelEnded_ && BaseEnemy::Hit(blow); }  // nothing holds back the last blow
 void OrcElit::HitHead() { react(AnimationController->HeadHitEntry, AnimationController->DefendHead, AnimationController->LegHeadHitEntry); }
 void OrcElit::HitChest() { react(AnimationController->ChestHitEntry, AnimationController->DefendChest, AnimationController->LegChestHitEntry); }
 void OrcElit::react(AnimationEntry& running, AnimationEntry& defending, AnimationEntry& kneeling) {

@@ -244,7 +244,7 @@ void SkeletonBoss::breakLayer(HitTypeEnum zone) {
 // ---- what else could harm him
 
 void SkeletonBoss::OnEffectDamage(const Blow& blow) {
-    if (Damage(blow.Damage)) DieChest();
+    if (blow.Arrow == ArrowType::Electric && Damage(blow.Damage)) DieChest();  // he neither burns nor freezes
 }
 void SkeletonBoss::OnExplosion(vec3 point, float, Insist) {
     if (comes()) Hit({.Zone = Chest, .Arrow = ArrowType::Explosive, .Blood = point});

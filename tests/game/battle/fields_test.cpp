@@ -104,6 +104,15 @@ TEST_F(Fields, FireNeedsASecondAndThenSendsThemHome) {
     EXPECT_FALSE(second.IsAlive());
 }
 
+TEST_F(Fields, FireGoesOnHurtingAnOrcWhoHasRunThroughIt) {
+    BaseEnemy& orc = *game().SpawnController->SpawnEnemy(EnemyDatabase::ORC_ELIT, 2, 0.5f);
+    BaseFieldEffect::Spawn(ArrowType::Fire, orc.transform().position(), 2);
+    play(180);
+    const int health = orc.Health();
+    play(60);
+    EXPECT_LT(orc.Health(), health);
+}
+
 // Each effect has the last word in its turn: nobody slides along like a statue, or sitting.
 TEST_F(Fields, OneStateEndsTheOther) {
     GoblinBase &burnt = scout(), &shot = scout(1);

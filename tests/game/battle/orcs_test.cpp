@@ -1,4 +1,5 @@
 // What stops an orc, and what doesn't.
+#include "battle/iingameability.h"
 #include "battle/isentry.h"
 #include "battle/ishooter.h"
 #include "battle/ispawncontroller.h"
@@ -114,6 +115,14 @@ TEST_F(Orcs, BringTheTowerDownWithOneBlow) {
     OrcElit& orc = come(EnemyDatabase::ORC_NORMAL, 0.99f);
     ASSERT_TRUE(playUntil([&] { return orc.TowerPlace >= 0; }, 300));
     for (int i = 0; i < 20; ++i) orc.Hit({.Zone = Head});  // too late
+    EXPECT_TRUE(playUntil([] { return static_cast<MainStoryTower&>(game().Shooter->Tower()).OrcTower->active(); }, 120));
+}
+
+TEST_F(Orcs, StrikeThatBlowAlsoWhileTarRunsDown) {
+    game().Shooter->TowerAbilityObject()->Activate();
+    OrcElit& orc = come(EnemyDatabase::ORC_NORMAL, 0.99f);
+    ASSERT_TRUE(playUntil([] { return !game().IsPlaying(); }, 300));
+    for (int i = 0; i < 20; ++i) orc.Hit({.Zone = Effect, .Arrow = ArrowType::Fire, .Damage = 100});  // he may burn
     EXPECT_TRUE(playUntil([] { return static_cast<MainStoryTower&>(game().Shooter->Tower()).OrcTower->active(); }, 120));
 }
 
