@@ -106,10 +106,14 @@ void GameGUI::ShowGameOver(const std::shared_ptr<CompletedLevelHistory>& play, c
 void GameGUI::ShowSurvivalResult(const std::shared_ptr<CompletedLevelHistory>& play) { SurvivalGUI::Show(play); }
 void GameGUI::LeaveBattle(LevelEndType home) { home == LevelEndType::Smith ? CommonButtonActions::OnSmithButton() : CommonButtonActions::OnMenuButton(); }
 
+void GameGUI::OnLevelEnded(LevelEndType) {
+    HideGroup();
+    Bars->setActive(false);  // they would lie over the result
+}
 void GameGUI::OnKillCamChanged(Arrow*, KillCamState state) {
     bool usual = state == KillCamState::None;
     Group->transform().setLocalScale(usual ? 1 : 0);
-    Bars->setActive(usual);
+    Bars->setActive(usual && GameControl::Instance->IsPlaying());
     KillCamGUI->setActive(!usual);
 }
 void GameGUI::ForceStopKillCam() { GameControl::Instance->KillCamController->StopKillCam(); }

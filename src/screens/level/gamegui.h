@@ -70,7 +70,7 @@ public:
     void LeaveBattle(LevelEndType home) override;
 
     void OnLevelStarted() override { show(nullptr, Common::ID_NONE); }
-    void OnLevelEnded(LevelEndType) override { HideGroup(); }
+    void OnLevelEnded(LevelEndType) override;
     void OnKillCamChanged(Arrow*, KillCamState state) override;
     void OnSingletonInitComplete() override;
     void onEnable() override;

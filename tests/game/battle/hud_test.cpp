@@ -180,6 +180,17 @@ TEST_F(HudTest, BarsAreWholeOrGoneAfterTheKillCamera) {
     EXPECT_EQ(HPBarGUI::HPCanvas->children().size(), 3u);  // used again
 }
 
+// Also when the last arrow's film goes on after the end.
+TEST_F(HudTest, NoBarLiesOverTheResult) {
+    Ref<HPBarGUI> bar = HPBarGUI::Spawn(hud.transform(), 10);
+    play(40);
+    EventQueue::NotifyOnKillCamChanged(nullptr, KillCamState::OnArrow);
+    game().EndCurrentGame(LevelEndType::Win);
+    EventQueue::NotifyOnKillCamChanged(nullptr, KillCamState::None);
+    play(40);
+    EXPECT_FALSE(bar->object().activeInScene());
+}
+
 TEST_F(HudTest, TheArchersFallIsSeenBeforeTheResult) {
     auto& archer = dynamic_cast<Shooter&>(*game().Shooter);
     game().SpawnController->StopSpawning();
