@@ -17,6 +17,7 @@ void check(const EnemyDatabase& table, const Source& source) {
         source.must(enemy.OverridePath != 0 && enemy.MaxNumberOnScreen != 0, rows[i], "0 reads as -1");
         source.must(enemy.TimeLow <= enemy.TimeHigh && (!enemy.Throwing || enemy.TimeLow > 0), rows[i], "needs a pause from TimeLow to TimeHigh");
         source.must(enemy.TutorialID >= 0 && enemy.TutorialID < 64, rows[i], "has a lesson that no profile can remember: there are 0 to 63");
+        source.must(enemy.PortraitObject || !enemy.Reward, rows[i], "needs a portrait, for the tasks of survival");
     }
 }
 
