@@ -2,6 +2,7 @@
 #include "battle/gamecontrol.h"
 #include "battle/ishooter.h"
 #include "battle/iweaponsystem.h"
+#include "battle/tower/chosenbow.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "foundation/space/vectors.h"
 
@@ -9,6 +10,7 @@ namespace Mirk {
 
 void Wolf::MirkAwake() {
     BaseSingleton::MirkAwake();
+    ShowChosenBow(*SpadeObject, LevelSettingTypeEnum::Graveyard);
     const vec3 seat = transform().position();
     backPoint_ = seat + vec3(3, 0, 0);
     startPoint_ = seat - vec3(1, 0, 0);

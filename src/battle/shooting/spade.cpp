@@ -1,7 +1,7 @@
 #include "battle/shooting/spade.h"
 #include <array>
+#include "battle/tower/chosenbow.h"
 #include "content/sounds/audiomanagergenerated.h"
-#include "content/tables/equipmentdatabase.h"
 #include "enemies/baseenemy.h"
 #include "enemies/hitevent.h"
 #include "enemies/idestroyableenemyprojectile.h"
@@ -19,8 +19,7 @@ static Ref<Object> struckBy(const CastHit& hit) {
 void Spade::Launch(vec3 force) {
     struck_.Clear();
     lies_ = false;
-    const int bow = EquipmentDatabase::EquipmentIndexBySetting(LevelSettingTypeEnum::Graveyard);
-    for (int i = 0; i < std::ssize(BenArrows); ++i) BenArrows[size_t(i)]->setActive(i == bow);
+    ShowChosenBow(*Body, LevelSettingTypeEnum::Graveyard);
     Arrow::Launch(force);
 }
 
@@ -63,9 +62,6 @@ void Spade::PrepareDespawn() {
     if (!lies_) Arrow::PrepareDespawn();  // it has flown out of the world
 }
 
-void Spade::describe(Types& types) {
-    auto d = types.add<Spade, Arrow>("Spade");
-    FIELD(d, BenArrows);
-}
+void Spade::describe(Types& types) { types.add<Spade, Arrow>("Spade"); }
 
 }  // namespace Mirk

@@ -11,8 +11,6 @@ class Spade final : public Arrow {
 public:
     static inline Event<Spade&> OnHitGround;
 
-    std::vector<Ref<SceneObject>> BenArrows;       // how it looks with each of the keeper's bows; one is on
-
     void OnPickedUp() { Despawn(); }
     void PrepareDespawn() override;
     static void describe(Types&);

@@ -4,10 +4,12 @@
 
 namespace Mirk {
 
-void ShowChosenBow(SceneObject& archer, LevelSettingTypeEnum map) {
-    const int equipped = EquipmentDatabase::EquipmentIndexBySetting(map);
-    for (int bow = 0; bow < bowsPerMap; ++bow)
-        if (SceneObject* own = GetFirstChildByNameRecursive(archer, "Bow" + std::to_string(bow + 1))) own->setActive(bow == equipped);
+void ShowChosenBow(SceneObject& owner, LevelSettingTypeEnum map) {
+    const char equipped = char('1' + EquipmentDatabase::EquipmentIndexBySetting(map));
+    ForEach(owner, [=](SceneObject& part) {
+        const std::string_view name = part.name(), kind = name.substr(0, name.size() - 1);
+        if (kind == "Bow" || kind == "Spade") part.setActive(name.back() == equipped);
+    });
 }
 
 }  // namespace Mirk

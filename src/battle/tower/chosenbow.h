@@ -1,4 +1,4 @@
-// In the hand of an archer: the one of his five bows that the player has chosen.
+// Of an archer's five bows the one that the player has chosen, and of the keeper's five spades the one that belongs to it.
 #pragma once
 #include "persistence/records/maps.h"
 
@@ -8,6 +8,6 @@ class SceneObject;
 
 namespace Mirk {
 
-void ShowChosenBow(engine::SceneObject& archer, LevelSettingTypeEnum map);
+void ShowChosenBow(engine::SceneObject& owner, LevelSettingTypeEnum map);
 
 }  // namespace Mirk

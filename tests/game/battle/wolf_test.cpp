@@ -8,6 +8,7 @@
 #include "battle/lanes.h"
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tower/ben.h"
+#include "battle/tower/chosenbow.h"
 #include "game/battle/battletest.h"
 
 namespace Mirk {
@@ -67,6 +68,17 @@ TEST_F(Spades, LeaveTheHandsThatHoldThem) {
     play(5);
     EXPECT_NE(weapons.SelectedSlotIndex(), 0);  // his bow comes next
     EXPECT_TRUE(keeper.Anim->playing(keeper.SecondaryShootAnimName));
+}
+
+TEST_F(Spades, LookTheSameInHisHandsAndInFlight) {
+    auto& keeper = dynamic_cast<Ben&>(*game().Shooter);
+    Profile::AddXP(2'000'000);
+    Profile::AddGold(100'000);
+    ASSERT_TRUE(Equipment::Instance().TryPurchaseEquipment(4));
+    ShowChosenBow(keeper.Anim->object(), LevelSettingTypeEnum::Graveyard);
+    SceneObject& onBack = *keeper.Anim->object().find("Hips/Waist/Chest/OnBack");
+    for (SceneObject* spade : {&onBack, keeper.SpadeOnString.get(), throwFrom({-6, 2, 0}).Body.get()})
+        for (int i = 1; i <= 5; ++i) EXPECT_EQ(spade->find("Spade" + std::to_string(i))->active(), i == 5) << spade->name() << i;
 }
 
 TEST_F(Spades, AreFetchedTheNearestFirstAlsoThoseThatLandMeanwhile) {
