@@ -184,6 +184,22 @@ TEST_F(PanelTest, ANewerNoticeTakesThePlaceOfTheOlderAndStaysAsLong) {
     EXPECT_FALSE(notice.activeInScene());
 }
 
+TEST_F(PanelTest, ANoticeIsNeverWiderThanTheWindow) {
+    auto width = [](SceneObject& object) {
+        auto& rect = *RectTransform::of(object);
+        return rect.toWorld({rect.size().x, 0, 0}).x - rect.toWorld({0, 0, 0}).x;
+    };
+    for (vec2 window : {vec2(1080, 1920), vec2(1280, 720)}) {
+        input().resize(int(window.x), int(window.y));
+        renderer().setScreen(int(window.x), int(window.y));
+        play(2);
+        NotificationGUI::DisplayText("No room", Negative);
+        play(60);
+        SceneObject& notice = NotificationGUI::Instance()->object();
+        EXPECT_LE(width(*notice.find("Banner")), width(*notice.parent()) + 0.01f) << window.x;
+    }
+}
+
 // ---- panels at a level's end
 
 struct Kills final : EndMovingPanelBase<Kills> {

@@ -7,6 +7,8 @@ void NotificationGUI::displayText(std::string_view text, NoticeKind kind) {
     Canvas& canvas = OverlayCanvas::Get(Layer, true, false, Common::CANVAS_WIDTH, Common::CANVAS_HEIGHT);
     canvas_ = CanvasUse(canvas);
     object().setParent(&canvas.object(), false);
+    const float room = RectTransform::of(canvas.object())->size().x;  // it is laid out by height, and upright windows are narrow
+    transform().setLocalScale(std::min(1.f, room / static_cast<RectTransform&>(transform()).size().x));
     BasePanel->SetTextureObj(kind == Positive ? PositiveBundleObject : NegativeBundleObject);
     Text->setText(text);
     Content->show();
