@@ -66,6 +66,10 @@ void ClippingScrollRect::choosePage() {
     float goal = content()->anchoredPosition().x + 0.5f * velocity().x * DragSensitivity;
     SetSelectedIndex(int(std::nearbyint(-goal / width)));
 }
+void ClippingScrollRect::reveal(const RectTransform& part) {
+    const int page = int(content()->toLocal(part.position()).x / std::max(pageWidth(), 1.f));
+    if (page != page_) SetSelectedIndex(page);
+}
 void ClippingScrollRect::onRectChanged() {
     if (content() && pageWidth() > 0) JumpToIndex(page_);  // its pages are as wide as the view
 }

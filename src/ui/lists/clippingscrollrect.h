@@ -24,6 +24,7 @@ public:
     void onBeginDrag(PointerEvent& event) override;
     void onEndDrag(PointerEvent& event) override;
     void onScroll(PointerEvent& event) override;  // a notch of the wheel turns a page
+    void reveal(const RectTransform& part) override;  // the page on which it lies
     void onDisable() override;
     void onRectChanged() override;
     void OnCallback(int methodID, float share) override;

@@ -43,6 +43,26 @@ struct Days : BattleTest {
     }
 };
 
+TEST_F(Days, AreChosenByTheArrowKeys) {
+    win(Man, Normal, 24);
+    open(Man);
+    ASSERT_TRUE(land());
+    play(30);
+    input().pressKey(Key::Down);
+    input().releaseKey(Key::Down);
+    play(2);
+    EXPECT_GT(middleOf(*EventSystem::current()->selected()).x, 0);  // they begin on the page that is seen
+    StoryGUI::Instance()->ScrollRect->JumpToIndex(0);
+    day(12).object().find("ButtonHolder")->get<Button>()->select();
+    for (auto [key, page, chosen] : {std::tuple(Key::Left, 0, 11), std::tuple(Key::Right, 0, 12), std::tuple(Key::Right, 1, 19)}) {
+        input().pressKey(key);
+        input().releaseKey(key);
+        play(30);
+        EXPECT_EQ(StoryGUI::Instance()->ScrollRect->SelectedIndex(), page);
+        EXPECT_EQ(EventSystem::current()->selected(), day(chosen).object().find("ButtonHolder"));
+    }
+}
+
 TEST_F(Days, ShowWhatWasReached) {
     win(Man, Normal, 24);
     win(Dwarf, Normal, 24);

@@ -30,7 +30,7 @@ public:
     vec2 velocity() const { return velocity_; }   // units a second
     void setVelocity(vec2 velocity) { velocity_ = velocity; }
     void stopMovement() { velocity_ = vec2(0); }
-    void reveal(const RectTransform& part);       // moves just so far that all of it shows
+    virtual void reveal(const RectTransform& part);  // moves just so far that all of it shows
 
     void onInitializeDrag(PointerEvent& event) override;
     void onBeginDrag(PointerEvent& event) override;

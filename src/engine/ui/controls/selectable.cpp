@@ -145,15 +145,15 @@ void Selectable::onMove(MoveEvent& event) {
 
 const SceneObject& Selectable::shown() const {
     auto* list = getInParents<ScrollView>();
-    return list ? list->window().object() : object();
+    return list ? list->object() : object();
 }
-bool Selectable::reachable() const {
+static bool isMet(const SceneObject& object) {  // by a pointer in its middle
     auto* system = EventSystem::current();
-    if (!system || !interactable() || navigation_ == Navigation::None) return false;
-    const SceneObject* hit = system->uppermostAt(middleOf(shown()));
-    while (hit && hit != &shown()) hit = hit->parent();
+    const SceneObject* hit = system ? system->uppermostAt(middleOf(object)) : nullptr;
+    while (hit && hit != &object) hit = hit->parent();
     return hit != nullptr;
 }
+bool Selectable::reachable() const { return interactable() && navigation_ != Navigation::None && isMet(shown()); }
 
 Selectable* Selectable::neighbour(MoveDirection direction) const {
     if (navigation_ == Navigation::Explicit) return neighbours(direction).get();
@@ -182,7 +182,7 @@ Selectable* Selectable::first() {
         }
     std::sort(all.begin(), all.end());
     for (auto& [score, s] : all)
-        if (s->reachable()) return s;
+        if (s->reachable() && isMet(s->object())) return s;  // not what its list has scrolled away
     return nullptr;
 }
 

@@ -41,7 +41,7 @@ public:
     void setNeighbour(MoveDirection direction, Selectable* other) { neighbours(direction) = other; }
     Selectable* neighbour(MoveDirection direction) const;
     bool reachable() const;                          // by the keys: it can be seen and isn't covered
-    // What a pointer must meet in its middle: the control itself, or the window of its list, which brings back what is scrolled away.
+    // What a pointer must meet in its middle: the control itself, or its list, which brings back what is scrolled away.
     const SceneObject& shown() const;
     static const std::vector<Ref<Selectable>>& all();  // enabled ones
     static Selectable* first();                      // where the keys begin when nothing is selected
