@@ -160,6 +160,21 @@ TEST_F(Yard, APanelOnTheBlurredYardKeepsIt) {
     EXPECT_TRUE(MainMenuWorldGUI::Instance()->object().active());
 }
 
+// Whoever throws the mouse aside presses the very edge.
+TEST_F(Yard, APanelKeepsItUpToTheEdgesOfTheScreen) {
+    MainMenuControl::Current->StartBlurEffect();
+    StoryGUI::Show();
+    play(120);
+    for (vec2 size : {vec2(1366, 768), vec2(1920, 1080), vec2(3840, 2160)}) {
+        resize(int(size.x), int(size.y));
+        play(60);
+        for (vec2 edge : {vec2(0, 0.5f), vec2(1, 0.5f), vec2(0.5f, 0), vec2(0.5f, 1)}) {
+            swipe(edge * size, {0, 0});
+            ASSERT_TRUE(MainMenuControl::Current->IsBlurred()) << size.x << ": " << edge.x << ' ' << edge.y;
+        }
+    }
+}
+
 TEST_F(Yard, APanelTakesThePlaceOfAPoster) {
     BundlePromotionGUI::Show();
     play(60);

@@ -40,13 +40,14 @@ bool covers(const Transform& transform, const Rect& area, vec2 screenPoint, Came
         }
         corner = at;
     }
-    // Inside, when it lies on the same side of all edges.
+    // Inside, when it lies on the same side of all edges. A camera's numbers are rounded: what fills the screen must not miss its edge.
+    constexpr float rounding = 0.01f;  // pixels
     int left = 0, right = 0;
     for (int i = 0; i < 4; ++i) {
         vec2 edge = corners[(i + 1) % 4] - corners[i], to = screenPoint - corners[i];
-        float side = edge.x * to.y - edge.y * to.x;
-        left += side >= 0;
-        right += side <= 0;
+        float side = edge.x * to.y - edge.y * to.x, slack = rounding * glm::length(edge);
+        left += side >= -slack;
+        right += side <= slack;
     }
     vec2 a = corners[2] - corners[0], b = corners[3] - corners[1];
     return (left == 4 || right == 4) && a.x * b.y - a.y * b.x != 0;
