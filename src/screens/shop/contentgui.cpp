@@ -4,6 +4,7 @@
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/shop/bundles.h"
 #include "economy/shop/specialdealcontroller.h"
+#include "engine/core/time.h"
 #include "foundation/lists/search.h"
 #include "screens/shop/shopgui.h"
 #include "ui/effects/guifirework.h"
@@ -54,7 +55,9 @@ void ContentGUI::OnPanelClick() {  // the store asks again; gold and gems would 
     if (ParentItem->PriceType == CurrencyType::RealMoney) OnPurchaseButton();
 }
 void ContentGUI::OnRefreshContent() {
-    if (!SpecialDealController::TryRefreshOffer()) return;
+    constexpr double doublePress = 0.3;          // seconds in which nobody has seen yet what has come
+    if (time.unscaledNow < renewed_ + doublePress || !SpecialDealController::TryRefreshOffer()) return;
+    renewed_ = time.unscaledNow;
     auto items = PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType::PowerUps);
     Setup(First(items, [](auto& item) { return item->ID == PurchaseItem::SpecialOfferID; }));
 }

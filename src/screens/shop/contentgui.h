@@ -28,6 +28,7 @@ private:
     Ref<Countdown> TimeText;
     std::shared_ptr<PurchaseItem> ParentItem;
     StoreWait wait_;
+    double renewed_ = -1;                   // when the personal offer was, in real time
 };
 
 }  // namespace Mirk

@@ -25,11 +25,12 @@ void ShopGUI::ShowPanel(PurchaseCategoryType page) {
     const auto before = IsActive() ? CurrentType : None;
     if (!Setup(page)) return;
     LastCurrentType = before;
-    show(nullptr, Common::ID_NONE);
+    if (!show(nullptr, Common::ID_NONE)) object().setSiblingIndex(INT32_MAX);  // before a bundle that couldn't be paid
 }
 bool ShopGUI::hide() {
     if (LastCurrentType != PowerUps || CurrentType == PowerUps) return ShopPanel::hide();
     LastCurrentType = None;
+    object().setSiblingIndex(0);  // that bundle still waits there
     return Setup(PowerUps);
 }
 void ShopGUI::RequestRepaint() {

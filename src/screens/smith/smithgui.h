@@ -16,7 +16,7 @@ namespace Mirk {
 class SmithGUI final : public FadeableGUI<SmithGUI>,
                        public IFadeableGUIEvents,
                        public Listens<ISpeedUpListener, IJobFinishListener, IJobRemovedListener, ITrapJobFinishListener, ITrapJobRemovedListener,
-                                      IEquipmentListener, IGoldListener, IWexaDataStateListener> {
+                                      IEquipmentListener, IGoldListener, IPurchaseFinishedListener, IWexaDataStateListener> {
 public:
     static constexpr SingletonOptions options{.PrefabName = "GUI/Menu/SmithGUI"};
     enum { GUI_ARROWS, GUI_BOWS, GUI_TRAPS };
@@ -42,6 +42,7 @@ public:
     void OnTrapJobRemoved(const FinishedJob&) override { RefreshTrapPanel(); }
     void OnEquipmentChanged() override { RefreshArrowPanel(); }
     void OnGoldChanged(int, int) override { markNext(); }
+    void OnPurchaseFinished(bool success, Price*) override { if (success) RefreshArrowPanel(), RefreshTrapPanel(); }  // a bargain may bring both
     void OnWexaDataLoaded(WexaData*) override { refresh(); }
     static void describe(Types&);
 

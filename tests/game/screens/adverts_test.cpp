@@ -12,6 +12,8 @@
 #include "game/battle/battletest.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/results/gameovergui.h"
+#include "screens/shop/contentgui.h"
+#include "screens/shop/shopgui.h"
 #include "ui/panels/purchasegui.h"
 
 namespace Mirk {
@@ -88,6 +90,26 @@ TEST_F(Videos, FillAnEmptyQuiver) {
     press("Page/Panel/Content/Over/Done");
     EXPECT_GT(slot.CurrentQuantity(), 0);
     EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+}
+
+// They are one way to gems. Who has seen that finds the bundle where he left it.
+TEST_F(Videos, LieBeforeTheBundleThatCouldNotBePaid) {
+    for (int day = 0; day < 8; ++day) Profile::StartNewLevel(LevelSettingTypeEnum::Man, day, LevelDifficulty::Normal);
+    ShopGUI::ShowSpecialOffer();
+    play(60);
+    auto bundle = std::make_shared<PurchaseItem>(*PurchaseItemDatabase::Find(PurchaseItem::SpecialOfferID));
+    bundle->Price = float(Profile::Premium() + 1);
+    ContentGUI& contents = *ContentGUI::Instance();
+    contents.Show(bundle);
+    play(60);
+    tapOn(*contents.object().find("Page/Panel/Buttons/Buy"));
+    play(30);
+    for (bool waits : {true, false}) {
+        tapOn(*ShopGUI::Instance()->object().find("Page/Back"));  // both have theirs at the same place
+        play(60);
+        EXPECT_EQ(contents.IsActive(), waits);
+        EXPECT_TRUE(ShopGUI::Instance()->IsActive());
+    }
 }
 
 TEST_F(Videos, ComeUnaskedWhereALevelHasEnded) {

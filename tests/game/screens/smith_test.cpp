@@ -3,7 +3,10 @@
 #include <set>
 #include "app/global.h"
 #include "content/tables/arrowtype.h"
+#include "content/tables/purchaseitemdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
+#include "economy/shop/bundles.h"
+#include "economy/shop/specialdealcontroller.h"
 #include "economy/smith/smith.h"
 #include "engine/core/clock.h"
 #include "game/battle/battletest.h"
@@ -13,6 +16,7 @@
 #include "screens/menu/menucamera.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
+#include "screens/shop/contentgui.h"
 #include "screens/smith/equipmentgui.h"
 #include "screens/smith/smithbubblegui.h"
 #include "screens/smith/smithgui.h"
@@ -132,6 +136,18 @@ TEST_F(AtTheSmiths, ADoublePressOnADialogOrdersNothingBelowIt) {
     EXPECT_EQ(std::pair(Profile::Premium(), Profile::Gold()), std::pair(80, 5000));
 }
 
+TEST_F(AtTheSmiths, ADoublePressRenewsTheBargainOnce) {
+    for (int day = 0; day < 8; ++day) Profile::StartNewLevel(LevelSettingTypeEnum::Man, day, LevelDifficulty::Normal);
+    ContentGUI& bargain = *ContentGUI::Instance();
+    bargain.Show(std::make_shared<PurchaseItem>(*PurchaseItemDatabase::Find(PurchaseItem::SpecialOfferID)));
+    play(60);
+    for (int times : {1, 2}) {
+        for (int i = 0; i < 2; ++i) tapOn(*bargain.object().find("Page/Panel/Buttons/Refresh"));
+        play(20);
+        EXPECT_EQ(Profile::Premium(), 100 - times * SpecialDealController::RefreshPrice);
+    }
+}
+
 TEST_F(AtTheSmiths, HeSaysALineNowAndThen) {
     auto speaks = [] { return SmithBubbleGUI::Instance->object().activeInScene(); };
     for (int line = 0; line < 3; ++line) {
@@ -246,6 +262,25 @@ TEST_F(AtTheSmiths, ATrapIsMadeAndImproved) {
     play(60);
     Smith::Traps::JobDone();
     EXPECT_EQ(trap.Quantity, had + 1);
+}
+
+// The way to today's bargain lies over his pages: what it brings is counted there at once.
+TEST_F(AtTheSmiths, ABargainIsCountedOnHisPages) {
+    SpecialDealController::Init();
+    auto& days = *Profile::SelectedMapSetting().Normal;
+    while (days.size() < 8) days.emplace_back(std::make_shared<CompletedLevel>());  // before that there is none
+    Profile::AddPremium(1000);
+    open();
+    EXPECT_TRUE(shows("Queue/Idle/Refill"));
+    press("Side/Traps");
+    EXPECT_EQ(text("Traps/Trap/Yours/Number"), "0");
+    for (auto& item : PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType::PowerUps))
+        if (item->ID == PurchaseItem::SpecialOfferID) TryPurchaseBundle(item);
+    const int bought = Profile::TrapUpgrades().at(0)->Quantity;
+    EXPECT_GT(bought, 0);
+    EXPECT_EQ(text("Traps/Trap/Yours/Number"), std::to_string(bought));
+    press("Side/Switch");
+    EXPECT_FALSE(shows("Queue/Idle/Refill"));  // his quiver is full now
 }
 
 TEST_F(AtTheSmiths, TheCardOfTheDayIsSmallBesideHisPages) {
