@@ -16,8 +16,10 @@
 #include "battle/shooting/physicssystem.h"
 #include "battle/tables.h"
 #include "battle/tower/shooter.h"
+#include "battle/tower/tower.h"
 #include "battle/survival/survivalmodegamesequence.h"
 #include "battle/traps/trapcontroller.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "enemies/baseenemy.h"
 #include "enemies/fields/fieldtracker.h"
 #include "foundation/lists/search.h"
@@ -90,7 +92,10 @@ void GameControl::Release() {
 // ---- the end
 
 void GameControl::EndCurrentGame(LevelEndType type, std::string_view killerName) {
-    if (!isPlaying_ || SequenceControl->CanEndLevel(type, killerName) == LevelEndType::None) return;
+    if (!isPlaying_) return;
+    if (type == LevelEndType::Defeat && (Setting == LevelSettingTypeEnum::Graveyard || Shooter->Tower().HP() > 0))
+        DailyMissionManager::Consume(AchievementCategoryType::Killed_By, 1);  // the story's towers tell it themselves when they fall
+    if (SequenceControl->CanEndLevel(type, killerName) == LevelEndType::None) return;
     isPlaying_ = false;
     EventQueue::NotifyOnLevelEnded(type);
 }

@@ -4,6 +4,7 @@
 #include "battle/level/pathcontroller.h"
 #include "battle/tables.h"
 #include "content/sounds/audiomanagergenerated.h"
+#include "economy/rewards/dailymissionmanager.h"
 #include "enemies/effects/hiteffect.h"
 #include "enemies/effects/passingparticles.h"
 #include "enemies/goblins/goblinmagefireball.h"
@@ -94,6 +95,7 @@ void GoblinMage::DieShield(Loss) {
     DisappearToken = CallbackManager::DelayedCallback(this, MID_DISAPPEAR, AnimationController->WatchOut.Length(), GameTime);
 }
 void GoblinMage::disappear() {
+    DailyMissionManager::Consume(Properties().KillType, 1);  // he pays nothing, but has been stopped
     PassingParticles::Spawn("Effects/GoblinMageTeleportEffect", transform().position() + vec3(0, 1.4f, 0));
     AudioManagerGenerated::Assets_Resources_BundleResources_Internal_Audio_magic_powder_explosion_wav.Play();
     OnFinished(FinishStateEnum::Disappeared);

@@ -202,6 +202,7 @@ TEST_F(GoblinKinds, MagesStopAndThrowFireThatOnlySpecialArrowsEnd) {
 }
 
 TEST_F(GoblinKinds, TheFirstBlowRaisesAMagesShieldAndItsEndLetsItGo) {
+    auto stopped = [] { return Profile::AchievementTypeCount()[AchievementCategoryType::Kill_Goblin_Mage]; };
     auto& mage = come<GoblinMage>(EnemyDatabase::GOBLIN_MAGE, 0.45f);
     mage.Hit({.Zone = Effect, .Arrow = ArrowType::Fire, .Damage = 50});
     EXPECT_FALSE(mage.IsShieldActive());
@@ -216,11 +217,20 @@ TEST_F(GoblinKinds, TheFirstBlowRaisesAMagesShieldAndItsEndLetsItGo) {
     EXPECT_FALSE(mage.IsShieldActive());
     EXPECT_TRUE(mage.IsAlive());  // it pays nothing
     EXPECT_TRUE(playUntil([&] { return !mage.object().active(); }, 200));
+    EXPECT_EQ(stopped(), 1);
 
     auto& other = come<GoblinMage>(EnemyDatabase::GOBLIN_MAGE, 0.45f);
     other.Hit({.Zone = Head, .Arrow = ArrowType::Fire});
     EXPECT_FALSE(other.IsAlive());
     EXPECT_FALSE(other.Shield->active());
+    EXPECT_EQ(stopped(), 2);
+
+    auto& blown = come<GoblinMage>(EnemyDatabase::GOBLIN_MAGE, 0.45f);
+    blown.OnElectricEffectStart(IfFree);
+    blown.Hit({.Zone = Shield, .Arrow = ArrowType::Explosive});
+    blown.Explode(IfFree);  // the same arrow's blast finds him without his shield
+    EXPECT_FALSE(blown.IsAlive());
+    EXPECT_EQ(stopped(), 3);
 }
 
 TEST_F(GoblinKinds, LightningStrikesNoMageThatHasVanishedFromIt) {

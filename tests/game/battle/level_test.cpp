@@ -74,6 +74,18 @@ TEST_F(LevelTest, NobodyComesAfterThePlayerHasLeft) {
     play(120);
     EXPECT_EQ(ear.heard, "init ended ");
 }
+TEST_F(LevelTest, EachLostTowerIsCountedOnce) {
+    auto lost = [] { return Profile::AchievementTypeCount()[AchievementCategoryType::Killed_By]; };
+    for (auto [scene, kind] : {std::pair{"Level1", EnemyDatabase::GOBLIN_SCOUT},  // three of them climb it; the others blow it up
+                               {"Level1", EnemyDatabase::GOBLIN_BOMBER}, {"Level4", EnemyDatabase::SKELETON_BOMBER}}) {
+        const int before = lost();
+        engine::scenes().loadOnly(scene);
+        play(140);
+        for (int lane : {1, 2, 3}) game().SpawnController->SpawnEnemy(kind, lane, 0.97f);
+        ASSERT_TRUE(playUntil([] { return !game().IsPlaying(); }));
+        EXPECT_EQ(lost(), before + 1) << kind;
+    }
+}
 TEST_F(LevelTest, AResultIsBookedOnce) {
     play(140);
     EXPECT_EQ(ear.heard, "init started ");
