@@ -1,5 +1,6 @@
 #include "battle/camera/killcamcontroller.h"
 #include "app/events/eventqueue.h"
+#include "app/flow/gamemanager.h"
 #include "battle/camera/camerarotator.h"
 #include "battle/gamecontrol.h"
 #include "battle/ispawncontroller.h"
@@ -21,6 +22,7 @@ void KillCamController::OnRelease() {
 void KillCamController::OnArrowShoot(Arrow* arrow) {
     forced_ = std::exchange(forceShowNext_, false);
     bool wanted = forced_ || random.chance(Chance);
+    if (!forced_ && GameManager::CurrentTimeScale() <= 0) return;  // it was the last arrow: more are offered just now
     if (!wanted || !enabled() || gameControl().SpeedUpFactor != 1 || !WexaDataController::BloodMode() || !arrow->KillCam) return;
     for (BaseEnemy& enemy : Snapshot(gameControl().SpawnController->CurrentEnemies()))
         if (willHitHead(*arrow, enemy)) return setKillCam(KillCamState::OnArrow, arrow);

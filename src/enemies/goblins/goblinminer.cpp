@@ -108,7 +108,9 @@ void GoblinMiner::OnExplosion(vec3 point, float force, Insist insist) {
     if (isHitable_) GoblinBase::OnExplosion(point, force, insist);
 }
 bool GoblinMiner::DieBallista(BaseBehaviourPoolable* bolt) {
-    AnimationController->object().setActive(true);
+    SceneObject& figure = AnimationController->object();
+    if (!figure.active() && hole_) hole_->StartDespawn();  // it still dug
+    figure.setActive(true);
     return GoblinBase::DieBallista(bolt);
 }
 

@@ -202,12 +202,14 @@ void SkeletonBase::OnExplosion(vec3 point, float, Insist) {
 // ---- at the tower
 
 void SkeletonBase::StartTowerAnimation(bool) {
-    if (MarkedAsDead) return;
-    if (TowerDestroyType != TowerDestroyTypeEnum::Normal) return shooter_->Tower().OnDamage(1000, TowerDestroyType);
+    if (TowerDestroyType != TowerDestroyTypeEnum::Normal) {
+        if (!MarkedAsDead) shooter_->Tower().OnDamage(1000, TowerDestroyType);
+        return;
+    }
     lane_ = middleLane;  // there the door is: arrows on its lane meet them
     UpdateColliders();
     move();
-    OnDamageTowerToken = CallbackManager::RepeatCallback(this, MID_ON_DAMAGE_TOWER, 1, GameTime);
+    if (!MarkedAsDead) OnDamageTowerToken = CallbackManager::RepeatCallback(this, MID_ON_DAMAGE_TOWER, 1, GameTime);
     StartMoveAnim(CrossFade, AtOnce);
 }
 void SkeletonBase::KnockOnDoor() {

@@ -34,6 +34,7 @@ static bool isInTheWay() {
 }
 Routine AchievementNotificationGUI::showAll() {
     while (!QueuedAchievements.empty()) {
+        co_await nextFrame();  // a level may be ending just now
         co_await until([] { return !LoadingHandler::IsLoading() && !isInTheWay(); });
         setupGUI(QueuedAchievements.front());
         co_await until([this] { return time.unscaledNow >= hidesAt_ || LoadingHandler::IsLoading() || isInTheWay(); });

@@ -12,6 +12,7 @@
 #include "battle/shooting/ingameweaponslot.h"
 #include "battle/tower/shooter.h"
 #include "battle/tower/tower.h"
+#include "enemies/skeletons/skeletonbase.h"
 #include "engine/ui/controls/button.h"
 #include "game/battle/battletest.h"
 
@@ -269,10 +270,12 @@ TEST_F(GraveyardAbilityTest, HolyWaterFreesTheDoorUnlessABombComesLate) {
     BaseEnemy& knocks = come(SkeletonScout, 0.99f);
     ASSERT_TRUE(playUntil([&] { return tower().EnemiesOnTower().size() == 1; }));
     onTower().Use();
+    auto& late = dynamic_cast<SkeletonBase&>(come(SkeletonScout, 0.999f));
     play(60);
     EXPECT_TRUE(knocks.IsAlive());
+    EXPECT_TRUE(late.AnimationController->AttackDoorArmEntry.IsPlaying());
     play(20);
-    EXPECT_FALSE(knocks.IsAlive());
+    EXPECT_FALSE(knocks.IsAlive() || late.IsAlive());
     EXPECT_TRUE(tower().EnemiesOnTower().empty());
     BaseEnemy& inTime = come(SkeletonBomber, 0.999f);
     play(20);

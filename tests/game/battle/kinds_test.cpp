@@ -14,6 +14,7 @@
 #include "enemies/goblins/goblinarcherarrow.h"
 #include "enemies/goblins/goblinbomber.h"
 #include "enemies/goblins/goblinfat.h"
+#include "enemies/goblins/goblinhole.h"
 #include "enemies/goblins/goblinmage.h"
 #include "enemies/goblins/goblinmagefireball.h"
 #include "enemies/goblins/goblinminer.h"
@@ -178,6 +179,14 @@ TEST_F(GoblinKinds, AnythingEndsAMinerThatLooksOut) {
         EXPECT_FALSE(miner.IsAlive()) << int(blow.Arrow);
         EXPECT_TRUE(playUntil([&] { return !miner.object().active(); }, 400)) << int(blow.Arrow);
     }
+}
+
+TEST_F(GoblinKinds, ABoltEndsAlsoTheMoundOfAMinerThatStillDigs) {
+    auto& miner = come<GoblinMiner>(EnemyDatabase::GOBLIN_MINER, 0.5f);
+    miner.DieBallista(nullptr);
+    play(70);
+    EXPECT_TRUE(miner.object().active());
+    EXPECT_FALSE(world().findActive<GoblinHole>());
 }
 
 TEST_F(GoblinKinds, MinersRunOnInTheEnd) {

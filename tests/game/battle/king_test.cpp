@@ -74,6 +74,7 @@ TEST_F(TheKing, LosesOneLayerOfArmourEachTimeHeGathersStrengthAndDiesOnHisWayToT
     ASSERT_TRUE(playUntilState(king, State::GoToTower, 600));
     EXPECT_GT(king.Speed(), 0);
     EXPECT_TRUE(king.Heart->active());
+    for (ArrowType field : {ArrowType::Fire, ArrowType::Frozen}) king.Hit({.Zone = Effect, .Arrow = field, .Damage = 10000});
     for (int blow = 0; blow < 6; ++blow) {
         EXPECT_TRUE(king.IsAlive()) << blow;
         king.Hit({.Zone = Chest});

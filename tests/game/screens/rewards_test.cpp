@@ -122,6 +122,7 @@ TEST_F(Rewards, BannersComeOneAfterAnotherAndOutliveAScene) {
     play(150);
     for (int i = 0; i < 3; ++i) AchievementNotificationGUI::Show(all[size_t(i)]);
     AchievementNotificationGUI& banner = *AchievementNotificationGUI::Instance();
+    EXPECT_FALSE(banner.Herp->isVisible());        // this frame may be the level's last one
     auto shows = [&](int i) { return banner.Herp->isVisible() && banner.AchievementGUI->AchievementNameText->text() == all[size_t(i)].Name.Value(); };
     play(30);
     EXPECT_TRUE(shows(0));
