@@ -31,7 +31,7 @@ void SkeletonBase::move() {
 AnimationEntry& SkeletonBase::loop() {
     SkeletonBaseAnimation& clips = *AnimationController;
     const bool legs = Has(LegLeft);
-    if (TowerPlace >= 0) {
+    if (TowerPlace >= 0 && !levelEnded_) {
         if (!legs) return clips.AttackDoorNoLegEntry;
         return Has(ArmLeft) ? clips.AttackDoorArmEntry : Has(Head) ? clips.AttackDoorHeadEntry : clips.AttackDoorBodyEntry;
     }
@@ -240,6 +240,7 @@ void SkeletonBase::OnBeforeDestroy() {
 void SkeletonBase::OnLevelEnded(LevelEndType end) {
     BaseEnemy::OnLevelEnded(end);
     OnDamageTowerToken.Cancel();
+    if (TowerPlace >= 0) Idle();  // each knock would hang the broken door back in, and be heard over the result
 }
 
 // ---- jobs

@@ -1,6 +1,7 @@
 // In what the graveyard's archer and tower differ from those of the story.
 #include "battle/iingameability.h"
 #include "battle/ispawncontroller.h"
+#include "battle/lanes.h"
 #include "battle/tower/ben.h"
 #include "battle/tower/bentower.h"
 #include "content/tables/equipmentdatabase.h"
@@ -79,9 +80,14 @@ TEST_F(Graveyard, TheDoorAnswersToKnocksAndGivesWay) {
     EXPECT_TRUE(tower.object().find("Door_Knock_Effect_Light"));
     play(40);
     EXPECT_FALSE(ajar());
+    game().SpawnController->SpawnEnemy(EnemyDatabase::SKELETON_SCOUT, middleLane, 0.999f);
+    ASSERT_TRUE(playUntil([&] { return !tower.EnemiesOnTower().empty(); }));
+    play(60);
     tower.OnDamage(1000, TowerDestroyTypeEnum::Normal);
-    play(90);
-    EXPECT_TRUE(ajar());
+    for (int second : {1, 2, 3, 4}) {
+        play(60);
+        EXPECT_TRUE(ajar()) << second;  // nobody knocks on
+    }
     EXPECT_TRUE(keeper.IsAlive());  // he still stands up there
 }
 
