@@ -54,7 +54,7 @@ void IngameAbilitySlot::Refill() {
 
 void IngameAbilitySlot::OnCallback(int methodID, float) { methodID == MID_ON_COUNT_DOWN ? countDown() : checkUseability(); }
 void IngameAbilitySlot::countDown() {
-    if (BattleLessons::Current().Active() >= 0) return;  // it charges once the lesson is over
+    if (!Enabled || BattleLessons::Current().Active() >= 0) return;  // it charges once the lesson is over; behind a result its harp would sound
     if (!IsOnCooldown()) return Refill();
     ++ticks_;
     EventQueue::NotifyOnAbilityTimerChanged(this, Percentage());

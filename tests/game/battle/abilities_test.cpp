@@ -10,6 +10,7 @@
 #include "battle/lanes.h"
 #include "battle/iweaponsystem.h"
 #include "battle/shooting/ingameweaponslot.h"
+#include "battle/states.h"
 #include "battle/tower/shooter.h"
 #include "battle/tower/tower.h"
 #include "enemies/skeletons/skeletonbase.h"
@@ -165,6 +166,14 @@ TEST_F(AbilityTest, EachEnemyGetsABoltAndNoneIsLeftInTheAir) {
     std::vector<Ballista*> bolts;
     engine::world().findAllActive(bolts);
     EXPECT_TRUE(bolts.empty());
+}
+
+TEST_F(AbilityTest, NoHelperIsReadyAgainBehindAResult) {  // a harp would tell of it
+    come(Scout, 0.5f);
+    onField().Use();
+    game().EndCurrentGame(LevelEndType::Win);
+    play(65 * 60);
+    EXPECT_TRUE(onField().IsOnCooldown());
 }
 
 TEST_F(AbilityTest, ABoltIsWholeAgainAfterItLayInABodyThatShrankAway) {
