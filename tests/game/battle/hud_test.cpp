@@ -10,6 +10,7 @@
 #include "battle/tower/shooter.h"
 #include "content/tables/levelrewards.h"
 #include "engine/ui/controls/button.h"
+#include "engine/ui/controls/focusmark.h"
 #include "game/battle/battletest.h"
 #include "screens/level/gamegui.h"
 #include "screens/level/ingamegui.h"
@@ -189,6 +190,17 @@ TEST_F(HudTest, NoBarLiesOverTheResult) {
     EventQueue::NotifyOnKillCamChanged(nullptr, KillCamState::None);
     play(40);
     EXPECT_FALSE(bar->object().activeInScene());
+}
+
+TEST_F(HudTest, TheKeysMarkGoesWithTheArrowsThatTheyHaveChosen) {
+    play(60);
+    input().pressKey(Key::Right);
+    play(2);
+    auto shown = [] { return world().findActive<FocusMark>()->get<Graphic>()->canvasRenderer().alpha(); };
+    EXPECT_EQ(shown(), 1);
+    game().EndCurrentGame(LevelEndType::Defeat);
+    play(40);
+    EXPECT_EQ(shown(), 0);
 }
 
 TEST_F(HudTest, TheArchersFallIsSeenBeforeTheResult) {

@@ -1,6 +1,7 @@
 #include "engine/ui/controls/focusmark.h"
 #include "engine/scene/sceneobject.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/canvasgroup.h"
 #include "engine/ui/events/eventsystem.h"
 #include "engine/ui/events/screenpoint.h"
 #include "engine/ui/graphics/graphic.h"
@@ -16,7 +17,7 @@ void FocusMark::onLate() {
     if (auto* elsewhere = selected ? selected->get<IFocusTarget>() : nullptr) selected = elsewhere->marked();
     auto* rect = selected && selected->activeInScene() ? RectTransform::of(*selected) : nullptr;
     Canvas *own = graphic->canvas(), *theirs = rect ? Canvas::above(*selected) : nullptr;
-    graphic->canvasRenderer().setAlpha(own && theirs ? 1 : 0);
+    graphic->canvasRenderer().setAlpha(own && theirs ? groupState(*selected).alpha : 0);  // it fades with what it marks
     if (!own || !theirs) return;
     vec2 min(INFINITY), max(-INFINITY);
     for (vec3 corner : rect->worldCorners()) {
