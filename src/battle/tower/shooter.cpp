@@ -46,7 +46,7 @@ void Shooter::OnLevelEnded(LevelEndType) {
     HPRegenToken.Cancel();
     HPBarGUI::Despawn(hpGUI_);
     OwnTower->FreeHPGUI();
-    if (status_ == CharacterStatusEnum::Shooting) StopAll();  // nobody will let that arrow go
+    if (status_ == CharacterStatusEnum::Shooting || RestoreShootingStateToken.IsRunning()) StopAll();  // nobody will let that arrow go
 }
 
 void Shooter::OnCallback(int methodID, float share) {

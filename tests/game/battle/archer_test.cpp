@@ -57,7 +57,7 @@ struct KeeperTest : ArcherTest {
     KeeperTest() : ArcherTest("Level4") {}
 };
 
-TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
+TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShotOrTheLevel) {
     press();
     play(5);
     archer.OnHit(5, "");
@@ -74,6 +74,16 @@ TEST_F(ArcherTest, TakesUpTheBowAgainAfterAHitButNotAfterTheShot) {
     play(painFrames() + 10);
     EXPECT_EQ(archer.Status(), Status::Normal);
     EXPECT_EQ(archer.HP(), archer.BaseHP() - 15);
+
+    play(60);
+    press();
+    play(5);
+    EXPECT_EQ(archer.Status(), Status::Shooting);
+    archer.OnHit(5, "");
+    game().EndCurrentGame(LevelEndType::Win);
+    play(painFrames() + 10);
+    EXPECT_EQ(archer.Status(), Status::Normal);
+    release();
 }
 
 TEST_F(ArcherTest, LaysTheArrowOnItsPathAndKeepsTheString) { laysTheArrowOnItsPath(*archer.Arms->Nock); }
