@@ -6,6 +6,7 @@
 #include "content/tables/trapdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "engine/ui/recttransform.h"
+#include "screens/level/gamegui.h"
 #include "screens/level/gamepausegui.h"
 #include "screens/menu/startgamegui.h"
 #include "screens/tutorial/tutorialmanager.h"
@@ -20,6 +21,8 @@ static PathController& paths() { return *GameControl::Instance->PathController; 
 
 bool TrapPlacementGUI::show(Ref<ICallbackReceiver> told, int methodID) {
     if (!FadeableGUI::show(told, methodID)) return false;
+    Free->setParent(GameGUI::Instance()->Above.get(), false);
+    Free->setActive(true);
     StartGameButton->Show();
     for (size_t kind = 0; kind < Selectors.size(); ++kind) Selectors[kind]->Setup(int(kind));
     Join();
@@ -41,6 +44,7 @@ bool TrapPlacementGUI::hide() {
     letGo();
     Leave();
     release();
+    Free->setActive(false);
     StartGameButton->Hide();
     return FadeableGUI::hide();
 }
@@ -131,7 +135,7 @@ void TrapPlacementGUI::letGo() {
 void TrapPlacementGUI::describe(Types& types) {
     auto d = types.add<TrapPlacementGUI, FadeablePanel, ISingleton>("TrapPlacementGUI");
     FIELD(d, Selectors); FIELD(d, DropZones); FIELD(d, PathSelector); FIELD(d, UpArrowButton); FIELD(d, DownArrowButton);
-    FIELD(d, StartGameButton); FIELD(d, RemainingTrapCount); FIELD(d, TrapWarningText); FIELD(d, Warning);
+    FIELD(d, StartGameButton); FIELD(d, Free); FIELD(d, RemainingTrapCount); FIELD(d, TrapWarningText); FIELD(d, Warning);
     FIELD(d, FreeColor); FIELD(d, FullColor); FIELD(d, Carried); FIELD(d, CarriedImage);
     d.action("OnPathUp", &TrapPlacementGUI::up);
     d.action("OnPathDown", &TrapPlacementGUI::down);

@@ -24,6 +24,7 @@ public:
     Ref<UIWorldFollower> PathSelector;
     Ref<Button> UpArrowButton, DownArrowButton;
     Ref<StartGameGUI> StartGameButton;
+    Ref<SceneObject> Free;                        // how many places are left: beside the small map, on whose canvas it stands as long
     Ref<Text> RemainingTrapCount, TrapWarningText;
     Ref<SceneObject> Warning;
     Color FreeColor = white, FullColor = white;   // of that number; the second one: no place is left

@@ -21,6 +21,7 @@
 #include "screens/level/survivalhitgui.h"
 #include "screens/level/survivalpatterngui.h"
 #include "screens/level/survivalwavegui.h"
+#include "screens/level/trapplacementgui.h"
 
 namespace Mirk {
 namespace {
@@ -90,6 +91,11 @@ TEST_F(DisplayTest, AllOfItHasRoomInEveryWindow) {
             auto corners = RectTransform::of(piece.object())->worldCorners();
             return std::pair(vec2(corners[0]), vec2(corners[2]));
         };
+        auto apart = [&](const Component& one, const Component& other) {
+            const auto [from, to] = area(one);
+            const auto [begin, end] = area(other);
+            return to.x <= begin.x || end.x <= from.x || to.y <= begin.y || end.y <= from.y;
+        };
         auto* heart = RectTransform::of(*display.BenHP->BenHPNode->object().find("Icon"));  // it stands out of its bar
         const std::vector<const Component*> pieces{heart, display.BenHP->TowerHPNode.get(), display.SurvivalWave.get(), display.SurvivalHit.get(), display.SurvivalPattern.get(),
                                                    display.MiniMap.get(), display.Ingame->TarAbility.get(), display.Ingame->SpecialAbility.get()};
@@ -99,13 +105,12 @@ TEST_F(DisplayTest, AllOfItHasRoomInEveryWindow) {
             for (auto* piece : pieces) {
                 const auto [from, to] = area(*piece);
                 EXPECT_TRUE(from.x >= least.x && to.x <= most.x) << piece->object().name() << " at " << window.x << ", " << view;
-                for (auto* other : pieces) {
-                    const auto [begin, end] = area(*other);
-                    const bool apart = to.x <= begin.x || end.x <= from.x || to.y <= begin.y || end.y <= from.y;
-                    EXPECT_TRUE(other == piece || apart) << piece->object().name() << " and " << other->object().name() << " at " << window.x << ", " << view;
-                }
+                for (auto* other : pieces)
+                    EXPECT_TRUE(other == piece || apart(*piece, *other)) << piece->object().name() << " and " << other->object().name() << " at " << window.x << ", " << view;
             }
         }
+        display.OnTrapSelector(true);
+        EXPECT_TRUE(apart(TrapPlacementGUI::Instance()->Free->transform(), *display.MiniMap)) << window.x;
     }
     engine::input().resize(1280, 720);
     engine::renderer().setScreen(1280, 720);

@@ -100,8 +100,8 @@ TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
         engine::input().release(engine::Input::mouse, to);  // flung: the rest of the way takes one frame
         play(2);
     };
-    tapOn(*panel.object().find("Free"));               // says what its number means
-    EXPECT_TRUE(DescriptionGUI::HintsAt(panel.object().find("Free")));
+    tapOn(*panel.Free);                                // says what its number means
+    EXPECT_TRUE(DescriptionGUI::HintsAt(panel.Free.get()));
     drag(TrapDatabase::BEAR, 0);
     EXPECT_EQ(traps().Get(middleLane, 0)->ID, TrapDatabase::BEAR);
     drag(TrapDatabase::BEAR, 1);                       // it was the last one
