@@ -67,6 +67,7 @@ void GameGUI::ShowPurse(bool on) {
     auto stats = MenuStatGUI::Instance();
     on ? stats->ShowRight(true) : stats->HideRight();
     Above->transform().setLocalScale(on ? 0 : 1);
+    BenHP->transform().setLocalScale(on && Profile::InvertCamera() ? 0 : 1);  // mirrored, it stands there, too
     GamePauseGUI::Instance()->SetState(!on);
 }
 void GameGUI::OnTrapSelector(bool open) {
