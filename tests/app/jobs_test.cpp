@@ -108,6 +108,17 @@ TEST_F(Jobs, TokensNameOneRun) {
     EXPECT_FALSE(next.IsRunning());
 }
 
+TEST_F(Jobs, OneThatNobodyCouldEndAnyMoreEnds) {
+    JobCancellationToken token = CallbackManager::OnUpdate(&r, 1);
+    token = CallbackManager::OnUpdate(&r, 2);
+    r.inside = [&](int id) {
+        if (id == 2) token = CallbackManager::OnUpdate(&r, 3);
+    };
+    EXPECT_EQ(frames(2, 0.1f), "2:0.1 3:0.1 3:0.1 ");
+    token = JobCancellationToken(token);  // the same job: it goes on
+    EXPECT_EQ(frames(1, 0.1f), "3:0.1 ");
+}
+
 TEST_F(Jobs, ReverseGoesOnFromWhereItIs) {
     auto token = CallbackManager::PeriodicCallback(&r, 1, 1.f);
     frames(3, 0.25f);

@@ -208,6 +208,12 @@ int CallbackManager::Count() {
 
 // ---- tokens
 
+JobCancellationToken& JobCancellationToken::operator=(const JobCancellationToken& next) {
+    if (job_ != next.job_ || version_ != next.version_) Cancel();
+    job_ = next.job_;
+    version_ = next.version_;
+    return *this;
+}
 void JobCancellationToken::Cancel() {
     if (IsRunning()) CallbackManager::end(*job_);
     job_ = nullptr;

@@ -6,7 +6,8 @@
 //
 // Jobs run in real time unless told otherwise, so they go on while the game is paused. A job scheduled during a pass
 // runs in that same pass. A token is a plain value that names one run of a job: when that run has ended it does nothing,
-// and inside the last call it already reads as ended. A job whose receiver is gone ends by itself.
+// and inside the last call it already reads as ended. Who puts another job into it ends the one before, which nobody could
+// end any more. A job whose receiver is gone ends by itself.
 #pragma once
 #include <cstdint>
 #include <typeinfo>
@@ -48,6 +49,9 @@ struct Job {
 
 class JobCancellationToken {
 public:
+    JobCancellationToken() = default;
+    JobCancellationToken(const JobCancellationToken&) = default;
+    JobCancellationToken& operator=(const JobCancellationToken& next);
     bool IsRunning() const { return job_ && job_->Version == version_; }
     void Cancel();
     void Pause() const;

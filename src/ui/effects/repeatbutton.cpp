@@ -10,10 +10,9 @@ bool RepeatButton::allowed() const {
 }
 void RepeatButton::onPointerDown(PointerEvent& event) {
     if (event.button != PointerButton::Primary || !act()) return;
-    Stop();                                      // a second finger takes over from the first
     delay_ = FirstDelay;
     waited_ = 0;
-    HoldToken = CallbackManager::OnUpdate(this, 0);
+    HoldToken = CallbackManager::OnUpdate(this, 0);  // a second finger takes over from the first
 }
 void RepeatButton::OnCallback(int, float seconds) {
     if ((waited_ += seconds) <= delay_) return;
