@@ -200,6 +200,18 @@ TEST_F(PanelTest, ANoticeIsNeverWiderThanTheWindow) {
     }
 }
 
+TEST_F(PanelTest, AnElementThatWasHiddenOutOfSightComesBack) {
+    SceneObject& yard = *make(R"(<use template="Kit/Canvas"><rect name="Yard"><rect name="Bubble"><HerpElement/></rect></rect></use>)").find("Yard");
+    auto& bubble = *yard.find("Bubble")->get<HerpElement>();
+    yard.setActive(false);
+    bubble.show();
+    bubble.hide();
+    yard.setActive(true);
+    bubble.show();
+    play(60);
+    EXPECT_EQ(bubble.transform().localScale().x, 1);
+}
+
 // ---- panels at a level's end
 
 struct Kills final : EndMovingPanelBase<Kills> {

@@ -46,7 +46,7 @@ void HerpElement::hide(Action onFinish) {
     if (!enabled() || !m_isVisible) return finish(onHideFinishAction);
     setVisible(false);
     if (object().activeInScene()) return start(MID_ON_HIDE_FINISHED);
-    step(currentAction(), 0);
+    jump(false);  // out of sight it may still be on its way in
     setVisibility(false);
     finish(onHideFinishAction);
 }
