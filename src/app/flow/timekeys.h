@@ -14,6 +14,7 @@ enum class TimeKey : int {
     Cheats = 1956,
     Offer = 1957,
     OpenChest = 1958,
+    Lesson = 1959,                         // somebody speaks or aims
     ExitQuestion = 20000,
     ELF_TOWER_ABILITY_TIMESCALE_KEY = 92642,
     PAUSE_TIMESCALE_KEY = 592752,          // the level's own pauses

@@ -138,11 +138,11 @@ void TutorialControl::onFrame() {
     aid_.Follow();
     const float before = halt_;
     halt_ = std::clamp(halt_ + (stopped_ ? time.unscaledDelta / toStop : -time.unscaledDelta / toGo), 0.f, 1.f);
-    if (halt_ != before) GameControl::SetTimeScale(1 - halt_);
+    if (halt_ != before) GameControl::SetTimeScale(1 - halt_, TimeKey::Lesson);
 }
 void TutorialControl::onDisable() {
     Leave();
-    if (std::exchange(halt_, 0.f) > 0) GameControl::SetTimeScale(1);  // the next scene has its own
+    if (std::exchange(halt_, 0.f) > 0) GameControl::SetTimeScale(1, TimeKey::Lesson);  // the next scene has its own
 }
 
 // ---- words
@@ -213,6 +213,10 @@ Routine TutorialControl::aimFreely(int message) {
     letTimeRun();
 }
 Routine TutorialControl::press(Ref<SceneObject> button, int message, Step step) {
+    co_await until([&button] {                 // an offer that he has opened can be answered first: the step would hold it, too
+        const PurchaseGUI* offer = PurchaseGUIPool::GetLatestActive();
+        return !offer || offer->BuyButton.get() == button.get();
+    });
     const int number = Manager::CurrentStep;
     TutorialElement::Put(*button, lesson_->ID, {.Step = number, .Message = message, .Final = step == IsLast});
     co_await until([number] { return Manager::CurrentStep != number || !Manager::HasActiveTutorial(); });

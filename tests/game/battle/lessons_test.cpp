@@ -22,6 +22,7 @@
 #include "screens/level/ingamegui.h"
 #include "screens/level/ingameslotgui.h"
 #include "screens/level/pausegui.h"
+#include "screens/level/specialslotitemgui.h"
 #include "screens/tutorial/fingerhintgui.h"
 #include "screens/tutorial/messagegui.h"
 #include "screens/tutorial/tutorialcontrol.h"
@@ -125,6 +126,33 @@ TEST_P(BattleLesson, IsLearnedByWhoCallsForHelpAtOnce) {
         pupil.act();
         return TutorialManager::IsTutorialCompleted(GetParam().Lesson);
     }, 60 * 90));
+}
+// He asks for a recharge by a double click, or for arrows before he is shown the ability, and takes his time to read the offer.
+TEST_F(LessonTest, AnOfferThatHeOpensCanBeAnswered) {
+    Equipment::Instance().UseEquipment(2);
+    Profile::Arrows().at(size_t(ArrowType::ArmorPiercing))->SetQuantity(0);
+    Equipment::Instance().Equip(*Equipment::Instance().Slots().at(1), int(ArrowType::ArmorPiercing));
+    for (bool isForArrows : {false, true}) {
+        SCOPED_TRACE(isForArrows);
+        engine::scenes().loadOnly("Level1");
+        teach(9);
+        auto isTime = [&] { return isForArrows ? !game().SpawnController->CurrentEnemies().empty() : FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); };
+        ASSERT_TRUE(playUntil([&] { return pupil.act(), isTime(); }, 1200));
+        pupil = Pupil();
+        input().release(Input::mouse, {600, 300});
+        play(10);
+        const IngameGUI& display = *GameGUI::Instance()->Ingame;
+        const SceneObject& button = isForArrows ? display.Slots.at(1)->object() : display.SpecialAbility->object();
+        for (int click = isForArrows; click < 2; ++click) tapOn(button);
+        ASSERT_TRUE(PurchaseGUIPool::GetLatestActive());
+        play(400);
+        EXPECT_EQ(GameManager::CurrentTimeScale(), 0);
+        tapOn(*world().find("Buttons/Cancel"));
+        play(20);
+        EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+        EXPECT_TRUE(learns(9));
+        play(60);
+    }
 }
 // Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
 TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
