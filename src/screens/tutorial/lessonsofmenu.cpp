@@ -50,6 +50,7 @@ int TutorialManager::DueInMenu() {
 }
 void TutorialManager::BeginInMenu() {
     if (HasActiveTutorial() && activeTutorialID != Tutorial_NewArrow_ID && IsTutorialCompleted(activeTutorialID)) Abandon();  // it isn't needed any more
+    if (activeTutorialID == Tutorial_Trap_Ingame_ID) Abandon();  // its battle was left: nothing here could go on with it
     const int lesson = HasActiveTutorial() ? activeTutorialID : DueInMenu();
     if (lesson < 0) return;
     Begin(lesson, 0, true);

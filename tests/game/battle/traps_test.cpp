@@ -14,6 +14,7 @@
 #include "game/battle/battletest.h"
 #include "screens/level/trapplacementgui.h"
 #include "screens/menu/startgamegui.h"
+#include "screens/menu/storygui.h"
 #include "screens/tutorial/messagegui.h"
 #include "ui/panels/common.h"
 #include "ui/panels/descriptiongui.h"
@@ -81,6 +82,22 @@ TEST_F(Traps, OpenOnlyWhereSomethingCanBePlaced) {
         EXPECT_EQ(then.calls, !places);
     }
     EXPECT_FALSE(game().PathController->IsOpened(middleLane));
+}
+
+// Whoever leaves while he is shown how to lay them finds the yard as it always is.
+TEST_F(Traps, TheirLessonEndsWithTheBattle) {
+    own(TrapDatabase::BEAR, 1);
+    Profile::AddXP(TrapDatabase::Instance().Traps[0].XPRequired);
+    Profile::RemoveTutorial(TutorialManager::Tutorial_Trap_Ingame_ID);
+    open({0, 0, 1, 0, 0});
+    play(60);
+    EXPECT_EQ(TutorialManager::activeTutorialID, TutorialManager::Tutorial_Trap_Ingame_ID);
+    game().Menu();
+    ASSERT_TRUE(playUntil([] { return !GameControl::Instance && !LoadingHandler::IsLoading(); }));
+    takeDownPoster();
+    play(100);
+    tapOn(*world().find("ManRect"));
+    EXPECT_TRUE(playUntil([] { return StoryGUI::Initialized() && StoryGUI::Instance()->IsActive(); }, 200));
 }
 
 TEST_F(Traps, AreDraggedToTheirPlaceAndGivenBackByATap) {
