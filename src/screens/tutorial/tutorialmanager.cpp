@@ -67,6 +67,7 @@ void TutorialManager::Appeared(TutorialElement& element) {
     manager->enable(true);
     LessonStepRules::OnBegin();
     element.Show();
+    manager->hold();                           // at once: the next press could still open what would then be held
 }
 void TutorialManager::Completed(const TutorialElement& element) {
     auto manager = Instance();
@@ -91,8 +92,9 @@ void TutorialManager::onFrame() {
     if (element_) patience_ = time.unscaledNow + Patience;
     else if (!leads_ || waits_) return release();
     else if (time.unscaledNow > patience_) return Abandon();
-    hold_.Hold(element_ && element_->Data.Finger ? &element_->object() : nullptr);
+    hold();
 }
+void TutorialManager::hold() { hold_.Hold(element_ && element_->Data.Finger ? &element_->object() : nullptr); }
 void TutorialManager::release() {
     if (auto element = std::exchange(element_, nullptr)) world().destroy(*element);
     hold_.Release();

@@ -70,6 +70,7 @@ public:
 
 private:
     void look();                               // for the present step's object
+    void hold();                               // all but that object
     void release();
     Ref<TutorialElement> element_;             // of the present step
     CanvasHold hold_;

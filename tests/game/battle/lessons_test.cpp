@@ -127,22 +127,34 @@ TEST_P(BattleLesson, IsLearnedByWhoCallsForHelpAtOnce) {
         return TutorialManager::IsTutorialCompleted(GetParam().Lesson);
     }, 60 * 90));
 }
-// He asks for a recharge by a double click, or for arrows before he is shown the ability, and takes his time to read the offer.
-TEST_F(LessonTest, AnOfferThatHeOpensCanBeAnswered) {
-    Equipment::Instance().UseEquipment(2);
-    Profile::Arrows().at(size_t(ArrowType::ArmorPiercing))->SetQuantity(0);
-    Equipment::Instance().Equip(*Equipment::Instance().Slots().at(1), int(ArrowType::ArmorPiercing));
-    for (bool isForArrows : {false, true}) {
-        SCOPED_TRACE(isForArrows);
+// He can ask for more arrows, and for a recharge by a double click.
+struct AbilityLesson : LessonTest {
+    AbilityLesson() {
+        Equipment::Instance().UseEquipment(2);
+        Profile::Arrows().at(size_t(ArrowType::ArmorPiercing))->SetQuantity(0);
+        Equipment::Instance().Equip(*Equipment::Instance().Slots().at(1), int(ArrowType::ArmorPiercing));
+        begin();
+    }
+    void begin() {
         engine::scenes().loadOnly("Level1");
         teach(9);
-        auto isTime = [&] { return isForArrows ? !game().SpawnController->CurrentEnemies().empty() : FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); };
-        ASSERT_TRUE(playUntil([&] { return pupil.act(), isTime(); }, 1200));
+    }
+    static bool hasEnemies() { return !game().SpawnController->CurrentEnemies().empty(); }
+    static bool isShown() { return FingerHintGUI::Initialized() && FingerHintGUI::Instance()->IsVisible(); }
+    bool comesTo(bool (*moment)()) {
+        const bool came = playUntil([&] { return pupil.act(), moment(); }, 1200);
         pupil = Pupil();
         input().release(Input::mouse, {600, 300});
+        return came;
+    }
+    static const SceneObject& emptySlot() { return GameGUI::Instance()->Ingame->Slots.at(1)->object(); }
+};
+TEST_F(AbilityLesson, LetsHimAnswerAnOfferInPeace) {
+    for (bool isForArrows : {false, true}) {
+        SCOPED_TRACE(isForArrows);
+        ASSERT_TRUE(comesTo(isForArrows ? hasEnemies : isShown));
         play(10);
-        const IngameGUI& display = *GameGUI::Instance()->Ingame;
-        const SceneObject& button = isForArrows ? display.Slots.at(1)->object() : display.SpecialAbility->object();
+        const SceneObject& button = isForArrows ? emptySlot() : GameGUI::Instance()->Ingame->SpecialAbility->object();
         for (int click = isForArrows; click < 2; ++click) tapOn(button);
         ASSERT_TRUE(PurchaseGUIPool::GetLatestActive());
         play(400);
@@ -152,7 +164,18 @@ TEST_F(LessonTest, AnOfferThatHeOpensCanBeAnswered) {
         EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
         EXPECT_TRUE(learns(9));
         play(60);
+        begin();
     }
+}
+TEST_F(AbilityLesson, HoldsAllElseFromTheFirstFrame) {
+    ASSERT_TRUE(comesTo(hasEnemies));
+    const vec2 slot = middleOf(emptySlot());
+    input().press(Input::mouse, slot);
+    ASSERT_TRUE(playUntil(isShown));
+    input().release(Input::mouse, slot);
+    play(30);
+    EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+    EXPECT_TRUE(learns(9));
 }
 // Whoever loses or leaves in its middle has all as it was, and begins it anew next time.
 TEST_P(BattleLesson, GivesEverythingBackWhereverItEnds) {
