@@ -5,6 +5,7 @@
 #include "content/tables/trapdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/smith/arrowstacks.h"
+#include "engine/core/time.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/tutorial/tutorialmanager.h"
@@ -113,10 +114,13 @@ void SmithGUI::RefreshRefillButton() {
     using Lessons = TutorialManager;
     const bool isLesson = Lessons::activeTutorialID == Lessons::Tutorial_Smith_ID || Lessons::activeTutorialID == Lessons::Tutorial_Bow_ID;
     const bool offered = !isLesson && !Smith::Arrows::Quantity() && CanRefill();
+    if (offered && !RefillAllPanel->active()) refillOffered_ = time.unscaledNow;
     RefillAllPanel->setActive(offered);
     if (offered) RefillText->setText(TextPart(RefillPrice()));
 }
 void SmithGUI::OnRefillAll() {
+    constexpr double doublePress = 0.3;          // seconds: it has come where he was hurried
+    if (time.unscaledNow < refillOffered_ + doublePress) return;
     if (TryPurchaseArrowRefill()) AudioManagerGenerated::Screens_buy.Play();
     RefreshArrowPanel();
 }

@@ -73,6 +73,7 @@ private:
     std::vector<Ref<BowItemGUI>> BowItems;
     Ref<TrapGUI> Traps;
     Ref<SpecialDealGUI> SpecialDeal;            // the yard's lies behind his pages
+    double refillOffered_ = -1;                 // when that began, in real time
 };
 
 }  // namespace Mirk

@@ -136,6 +136,18 @@ TEST_F(AtTheSmiths, ADoublePressOnADialogOrdersNothingBelowIt) {
     EXPECT_EQ(std::pair(Profile::Premium(), Profile::Gold()), std::pair(80, 5000));
 }
 
+// The offer to fill the quiver comes in the very place where he was hurried.
+TEST_F(AtTheSmiths, ADoublePressHurriesHimAndBuysNothingElse) {
+    open();
+    press("Arrows/0");
+    const int price = Smith::Arrows::SpeedUpGemCost();
+    for (int i = 0; i < 2; ++i) tapOn(part("Queue/Busy/SpeedUp"));
+    EXPECT_EQ(std::pair(Profile::Premium(), normal().Quantity()), std::pair(100 - price, 20));
+    play(20);
+    press("Queue/Idle/Refill");
+    EXPECT_EQ(normal().Quantity(), 40);
+}
+
 TEST_F(AtTheSmiths, ADoublePressRenewsTheBargainOnce) {
     for (int day = 0; day < 8; ++day) Profile::StartNewLevel(LevelSettingTypeEnum::Man, day, LevelDifficulty::Normal);
     ContentGUI& bargain = *ContentGUI::Instance();
