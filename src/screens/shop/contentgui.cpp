@@ -55,8 +55,7 @@ void ContentGUI::OnPanelClick() {  // the store asks again; gold and gems would 
     if (ParentItem->PriceType == CurrencyType::RealMoney) OnPurchaseButton();
 }
 void ContentGUI::OnRefreshContent() {
-    constexpr double doublePress = 0.3;          // seconds in which nobody has seen yet what has come
-    if (time.unscaledNow < renewed_ + doublePress || !SpecialDealController::TryRefreshOffer()) return;
+    if (time.unscaledNow < renewed_ + Common::DoublePress || !SpecialDealController::TryRefreshOffer()) return;
     renewed_ = time.unscaledNow;
     auto items = PurchaseItemDatabase::GetAvailableItems(PurchaseCategoryType::PowerUps);
     Setup(First(items, [](auto& item) { return item->ID == PurchaseItem::SpecialOfferID; }));

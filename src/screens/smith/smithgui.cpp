@@ -119,8 +119,7 @@ void SmithGUI::RefreshRefillButton() {
     if (offered) RefillText->setText(TextPart(RefillPrice()));
 }
 void SmithGUI::OnRefillAll() {
-    constexpr double doublePress = 0.3;          // seconds: it has come where he was hurried
-    if (time.unscaledNow < refillOffered_ + doublePress) return;
+    if (time.unscaledNow < refillOffered_ + Common::DoublePress) return;  // it has come where he was hurried
     if (TryPurchaseArrowRefill()) AudioManagerGenerated::Screens_buy.Play();
     RefreshArrowPanel();
 }

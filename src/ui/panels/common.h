@@ -41,6 +41,7 @@ public:
     static constexpr float LEVEL_END_DELAY = 4;                     // seconds
     static constexpr float ARROW_MAGIC_CONSTANT = 6;
     static constexpr float RewardAnimationDuration = 1;             // seconds in which a reward counts up
+    static constexpr float DoublePress = 0.3f;                      // seconds: what has come since the first press isn't meant by the second
     static constexpr int ID_NONE = -1;
     static constexpr const char* REWARD_ANALYTIC_BEFORE_CHALLENGE = "BeforeChallenge";
     static constexpr const char* REWARD_ANALYTIC_BEFORE_SURVIVAL = "BeforeSurvival";

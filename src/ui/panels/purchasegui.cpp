@@ -123,7 +123,7 @@ void PurchaseGUI::call(Action action) {
 void PurchaseGUI::waitOutDoublePress() {
     doublePress_ = Common::DeactivateUI("the second press of a double press");
     doublePressToken_.Cancel();
-    doublePressToken_ = CallbackManager::DelayedCallback(this, MID_DOUBLE_PRESS_OVER, 0.25f, RealTime, Persistent);
+    doublePressToken_ = CallbackManager::DelayedCallback(this, MID_DOUBLE_PRESS_OVER, Common::DoublePress, RealTime, Persistent);
 }
 void PurchaseGUI::OnCallback(int methodID, float time) {
     if (methodID == MID_DOUBLE_PRESS_OVER) doublePress_.Release();
