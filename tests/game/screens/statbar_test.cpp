@@ -1,4 +1,5 @@
 #include "game/battle/battletest.h"
+#include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menustatgui.h"
 
 namespace Mirk {
@@ -38,6 +39,22 @@ TEST_F(StatBar, CountersComeCountAndGo) {
     bar.Hide();
     play(60);
     EXPECT_FALSE(seen("Right") || seen("Left"));
+}
+
+// Who goes from a result to the smith may be paid on the way: its counter has just come to rest, or runs on there.
+TEST_F(StatBar, TheLevelLeavesRoomForTheWayBackFromTheSmiths) {
+    Profile::CompleteAllTutorials();
+    MainMenuControl::FirstScreenSmith = true;
+    for (int wait : {10, 100}) {
+        engine::scenes().loadOnly("heath");
+        Profile::AddXP(30);
+        play(wait);
+        engine::scenes().loadOnly("Main_menu");
+        play(300);
+        EXPECT_TRUE(MenuStatGUI::Instance()->RightVisible());
+        EXPECT_FALSE(MenuStatGUI::Instance()->LeftVisible()) << wait;
+    }
+    MainMenuControl::FirstScreenSmith = false;
 }
 
 }  // namespace
