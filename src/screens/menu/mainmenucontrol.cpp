@@ -84,6 +84,7 @@ void MainMenuControl::onDisable() {
 // ---- the archers and their maps
 
 void MainMenuControl::OpenStory(LevelSettingTypeEnum type) {
+    if (MenuCamera::Instance()->LookAt == LookAtTypeEnum::BlackSmith) return;  // from there the keeper stands behind the trees, at the very edge
     using enum LevelSettingTypeEnum;
     auto& data = Profile::Data();
     if (!data.IsSettingUnlocked(type)) {

@@ -74,6 +74,17 @@ TEST_F(Yard, SwipesTurnToTheSmithAndBack) {
     }
 }
 
+// The days' page would bring the level's plate along, which then covers the way back from the smith's.
+TEST_F(Yard, NobodyPressesTheKeeperBehindTheTrees) {
+    open(mapCount, 24);
+    MainMenuControl::Current->GotoSmith();
+    play(100);
+    for (float height : {0.4f, 0.5f, 0.6f}) swipe(vec2(4, 720 * height), {0, 0});
+    play(100);
+    EXPECT_FALSE(StoryGUI::Initialized() && StoryGUI::Instance()->IsActive());
+    EXPECT_EQ(place(), LookAtTypeEnum::BlackSmith);
+}
+
 TEST_F(Yard, ANewPlayerStaysWithTheArchers) {
     for (int days : {0, 1}) {
         days ? Profile::CompleteAllTutorials() : Profile::ResetTutorials();
