@@ -1,5 +1,5 @@
 #include "ui/panels/endmovingpanel.h"
-#include "app/input/mirkinput.h"
+#include "app/routines/coroutinehandler.h"
 #include "content/sounds/audiomanagergenerated.h"
 #include "engine/core/time.h"
 #include "ui/panels/common.h"
@@ -40,7 +40,7 @@ Routine EndMovingPanel::CountEnumerator() {
     }
     Repaint(1);
 }
-bool EndMovingPanel::Tapped() { return MirkInput::GetMouseButtonDown(0) && time.delta > 0; }
+bool EndMovingPanel::Tapped() { return CoroutineHandler::Clicked() && time.delta > 0; }
 void EndMovingPanel::Reparent(SceneObject& parent) { object().setParent(&parent, false); }
 
 void EndMovingPanel::describe(Types& types) {

@@ -19,7 +19,7 @@ public:
     Routine Transition();                    // started on the panel, so its element changes its scale and never its object
     virtual Routine CustomEnumerator();      // what it counts or reveals while it stands
     void Reparent(SceneObject& parent);      // the result screen that is open
-    static bool Tapped();                    // in this frame; never while the game stands still: then a question is answered
+    static bool Tapped();                    // or Return pressed, in this frame; never while the game stands still: then a question is answered
     static void describe(Types&);
 
 protected:

@@ -103,6 +103,19 @@ TEST_F(ResultsTest, PayTheSameWatchedTappedThroughOrClosedAtAnyMoment) {
     }
 }
 
+// Also past a new level, which waits for him.
+TEST_F(ResultsTest, GoOnByTheReturnKey) {
+    begin();
+    ResultScreen& screen = end(LevelEndType::Win);
+    for (int presses = 0; !buttonsStand(screen); ++presses) {
+        ASSERT_LT(presses, 200);
+        engine::input().pressKey(engine::Key::Return);
+        play(1);
+        engine::input().releaseKey(engine::Key::Return);
+        play(9);
+    }
+}
+
 TEST_F(ResultsTest, ASurvivalRunEndsAlike) {
     int gold = Profile::Gold();
     auto run = std::make_shared<CompletedLevelHistory>();
