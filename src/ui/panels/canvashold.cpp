@@ -31,14 +31,17 @@ void CanvasHold::giveBack(SceneObject& object) {
     touched_.erase(touched);
 }
 
+void CanvasHold::keepFree(Ref<SceneObject>& last, SceneObject* now) {
+    if (last && last.get() != now) giveBack(*last);
+    last = now;
+    if (now) set(*now, true);
+}
+
 void CanvasHold::Hold(SceneObject* free) {
-    if (free_.get() != free) {
-        if (free_) giveBack(*free_);
-        free_ = free;
-    }
     std::erase_if(touched_, [](auto& t) { return !t.object; });
-    if (free) set(*free, true);
-    if (auto* question = PurchaseGUIPool::GetLatestActive(); question && question->AlwaysActive) set(question->object(), true);
+    keepFree(free_, free);
+    auto* question = PurchaseGUIPool::GetLatestActive();
+    keepFree(question_, question && question->AlwaysActive ? &question->object() : nullptr);
     std::vector<CanvasGroupOverrider*> overriders;
     world().findAllActive(overriders);
     for (auto* overrider : overriders) {
@@ -54,7 +57,7 @@ void CanvasHold::Hold(SceneObject* free) {
 void CanvasHold::Release() {
     for (auto& touched : touched_) touched.restore();
     touched_.clear();
-    free_ = nullptr;
+    free_ = question_ = nullptr;
 }
 
 }  // namespace Mirk

@@ -24,8 +24,9 @@ private:
     };
     void set(SceneObject& object, bool interactable);
     void giveBack(SceneObject& object);
+    void keepFree(Ref<SceneObject>& last, SceneObject* now);
     std::vector<Touched> touched_;
-    Ref<SceneObject> free_;
+    Ref<SceneObject> free_, question_;  // the dialog that asked is lent to others afterwards
 };
 
 }  // namespace Mirk

@@ -11,6 +11,7 @@
 #include "engine/core/clock.h"
 #include "game/battle/battletest.h"
 #include "persistence/profile/experiencedatabase.h"
+#include "screens/dialogs/androidexitgui.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menucamera.h"
@@ -363,6 +364,22 @@ TEST_F(AtTheSmiths, LessonsRevealHisPageAndHoldItBack) {
     play(20);
     EXPECT_EQ(Profile::SmithLevel(), 1);
     EXPECT_EQ(Profile::Premium(), 100);
+}
+
+// Refused, it would be gone, and the lesson would wait for it for ever. The dialog is the one that has asked whether to leave.
+TEST_F(AtTheSmiths, APresentOfALessonCantBeRefused) {
+    open();
+    TutorialManager::Begin(TutorialManager::Tutorial_Smith_ID, 10, true);
+    play(20);
+    for (int press = 0; press < 2; ++press) AndroidExitGUI::OnBackKey(), play(40);
+    press("Store/More");
+    for (const char* answer : {"Cancel", "Buy"}) {
+        const PurchaseGUI* offer = PurchaseGUIPool::GetLatestActive();
+        ASSERT_TRUE(offer) << answer;
+        tapOn(*offer->object().find(std::string("Panel/Content/Buttons/") + answer));
+        play(40);
+    }
+    EXPECT_EQ(Profile::SmithLevel(), 1);
 }
 
 // The button goes with its press, and takes the mark along.
