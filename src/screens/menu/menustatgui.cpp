@@ -8,6 +8,7 @@
 #include "screens/menu/menugui.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/shop/shopgui.h"
+#include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/purchasegui.h"
 
@@ -81,7 +82,11 @@ void MenuStatGUI::OnCallback(int methodID, float) {
             if (std::exchange(sides_[size_t(i)].shownByEvent, false)) Hide(StatSide(i));
         break;
     case MID_ON_EXPERIENCE_HIDE:
-    case MID_ON_STATISTIC_HIDE: return Show(true);  // the rest comes back with the yard
+    case MID_ON_STATISTIC_HIDE:
+        if (!SmithGUI::Initialized() || !SmithGUI::Instance()->IsActive()) return Show(true);  // the rest comes back with the yard
+        Show(StatSide::Right, true);               // over the smith's page nothing else would bring back the ways out of it
+        MenuGUI::Instance()->ShowAll();
+        return MenuGUI::Instance()->ShowStartBeside();
     }
 }
 
