@@ -10,6 +10,7 @@
 #include "engine/ui/events/screenpoint.h"
 #include "foundation/lists/search.h"
 #include "screens/menu/menustatgui.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 
@@ -97,7 +98,8 @@ void RewardGUI::onFrame() {
         Behind->setBlocksRaycasts(false);  // who is in a hurry may pull the bow already
     }
     Behind->setAlpha(1 - (leaving_ - panelLeaves) / LeaveTime);
-    if (leaving_ > panelLeaves + (money ? PurseFlight::Duration : 0) + LeaveTime) Hide();
+    const bool isOver = leaving_ > panelLeaves + (money ? PurseFlight::Duration : 0) + LeaveTime;
+    if (isOver && !PurchaseGUIPool::GetLatestActive()) Hide();  // an offer that he has opened since needs the purse
 }
 
 // Over a battle the purse takes the place of the counters.

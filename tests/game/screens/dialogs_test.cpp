@@ -1,5 +1,7 @@
 // What asks and tells, whatever scene stands.
 #include <set>
+#include "battle/refilloffer.h"
+#include "content/tables/arrowdatabase.h"
 #include "content/tables/wexasettings.h"
 #include "content/texts/languagemanager.h"
 #include "economy/payments/store.h"
@@ -99,6 +101,25 @@ TEST_F(Dialogs, AChestIsTakenOrLeft) {
     EXPECT_EQ(taken * 10 + left, 12);
     open();
     EXPECT_NE(title(), "Only now");
+}
+
+// Who can't wait until all of a chest has landed finds an offer with its purse.
+TEST_F(Dialogs, AnOfferKeepsThePurseThatAChestHasBroughtIn) {
+    play(90);
+    ChestReward chest{.Items = {std::make_shared<RewardItem>()}};
+    chest.Items[0]->RewardType = CurrencyType::Gold;
+    RewardGUI::Instance()->Show(chest, {}, {});
+    play(30);
+    tapOn(*RewardGUI::Instance()->object().find("Panel/Content/Take"));
+    RefillOffer offer;
+    offer.Open(ArrowDatabase::Instance().Get(0), "?", 5)->Draw();
+    for (bool stands : {true, false}) {
+        play(90);
+        EXPECT_EQ(MenuStatGUI::Instance()->RightVisible(), stands);
+        EXPECT_EQ(time.scale, !stands);
+        offer.Close();
+    }
+    EXPECT_FALSE(RewardGUI::Instance()->IsVisible());
 }
 
 }  // namespace
