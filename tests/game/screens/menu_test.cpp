@@ -92,6 +92,20 @@ TEST_F(Menu, TheWayToThePlayersCodeSpeaksTheChosenLanguage) {
     unsetenv("WEXHOLT_CLOUD");
 }
 
+// The options close with them. Under another panel that would bring the yard's buttons back, and a second page with them.
+TEST_F(Menu, CreditsWaitForWhatLiesOverThem) {
+    press<MenuGUI>("BottomPanel/Tab/Open");
+    press<MenuGUI>("BottomPanel/Buttons/OptionsButton");
+    press<OptionsGUI>("Page/Panel/Content/Language/Credits");
+    press<MenuStatGUI>("Left/Kills");
+    play(60 * 20);
+    EXPECT_TRUE(MainMenuControl::Current->IsBlurred());
+    press<StatGUI>("Panel/Close");
+    play(60);
+    EXPECT_FALSE(OptionsGUI::Instance()->IsActive());
+    EXPECT_FALSE(MainMenuControl::Current->IsBlurred());
+}
+
 TEST_F(Menu, StatisticsComeOverTheYardAndLeaveIt) {
     press<MenuStatGUI>("Left/Kills");
     ASSERT_TRUE(StatGUI::Instance()->IsActive());
