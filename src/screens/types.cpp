@@ -103,6 +103,7 @@ void describeScreens(Types& types) {
     MainMenuAnimationController::describe(types);
     MainMenuControl::describe(types);
     MenuStatGUI::describe(types);
+    WayBack::describe(types);
     MenuMover::describe(types);
     MenuGUI::describe(types);
     MissionElementGUI::describe(types);

@@ -62,7 +62,7 @@ void MainMenuControl::Enable() {
     onRest();
     if (FirstScreenSmith) {
         MenuStatGUI::Instance()->Show(StatSide::Right, true);  // gold that a lesson has just given must not take it away again
-        MenuStatGUI::Instance()->HideLeft();   // the last battle's pay may have brought it in: it would cover the way back from his page
+        MenuStatGUI::Instance()->HideLeft();   // the last battle's pay may have brought it in, but offers stand there
         hearWater();
         greetLater();
     } else {

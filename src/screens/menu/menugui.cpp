@@ -10,7 +10,6 @@
 #include "screens/menu/achievementsgui.h"
 #include "screens/menu/commonbuttonactions.h"
 #include "screens/menu/mainmenucontrol.h"
-#include "screens/menu/menustatgui.h"
 #include "screens/menu/missionsgui.h"
 #include "screens/menu/moregamesgui.h"
 #include "screens/smith/smithgui.h"
@@ -124,19 +123,14 @@ void MenuGUI::OnOptionsButton() {
     OptionsGUI::Show(this, MID_ON_OPTIONS_HIDE);
 }
 void MenuGUI::OnAchievementsButton() {
-    MenuStatGUI::Instance()->HideLeft();
     makeRoom();
     AchievementsGUI::Show(this, MID_ON_ACHIEVEMENTS_HIDE);
 }
 void MenuGUI::OnMissionsButton() {
-    MenuStatGUI::Instance()->HideLeft();       // gold and gems stay: they are what it is about
     makeRoom();
     MissionsGUI::Show(this, MID_ON_MISSIONS_HIDE);
 }
-void MenuGUI::OnCallback(int methodID, float) {
-    if (methodID != MID_ON_OPTIONS_HIDE) MenuStatGUI::Instance()->Show(true);
-    MainMenuControl::Current->StopBlurEffect();
-}
+void MenuGUI::OnCallback(int, float) { MainMenuControl::Current->StopBlurEffect(); }
 void MenuGUI::OnMoreGamesButton() { MoreGamesGUI::Show(); }
 void MenuGUI::OnChatButton() {
     engine::openLink(URLNamespace::Link("chat"));

@@ -8,7 +8,6 @@
 #include "screens/menu/menugui.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/shop/shopgui.h"
-#include "screens/smith/smithgui.h"
 #include "screens/tutorial/tutorialmanager.h"
 #include "ui/panels/purchasegui.h"
 
@@ -35,7 +34,6 @@ void MenuStatGUI::Show(bool interactable) {
 }
 void MenuStatGUI::Show(StatSide which, bool interactable) {
     OnAnimationFinishedDelayedToken.Cancel();
-    canvas_ = CanvasUse(OverlayCanvas::Get(Layer));
     for (int i : {0, 1}) {
         if (which != StatSide::Both && int(which) != i) continue;
         Side& side = sides_[size_t(i)];
@@ -45,8 +43,12 @@ void MenuStatGUI::Show(StatSide which, bool interactable) {
         side.herp->object().getAllInChildren(buttons, true);
         for (Selectable* button : buttons)
             button->setInteractable(interactable && (button != Gems.get() || ShopGUI::HasGoods(PurchaseCategoryType::Gem)));
-        side.herp->show();
+        if (i == 1 || LeftVisible()) bring(i);
     }
+}
+void MenuStatGUI::bring(int side) {
+    canvas_ = CanvasUse(OverlayCanvas::Get(Layer));
+    sides_[size_t(side)].herp->show();
 }
 void MenuStatGUI::Hide(StatSide which) {
     OnAnimationFinishedDelayedToken.Cancel();
@@ -55,6 +57,10 @@ void MenuStatGUI::Hide(StatSide which) {
         sides_[size_t(i)].visible = false;
         sides_[size_t(i)].herp->hide(this, MID_ON_HIDE_FINISHED);
     }
+}
+void MenuStatGUI::MakeRoom() {
+    if (LeftVisible()) bring(0);
+    else Left->hide(this, MID_ON_HIDE_FINISHED);
 }
 
 // ---- counters that change while nobody looks
@@ -82,11 +88,7 @@ void MenuStatGUI::OnCallback(int methodID, float) {
             if (std::exchange(sides_[size_t(i)].shownByEvent, false)) Hide(StatSide(i));
         break;
     case MID_ON_EXPERIENCE_HIDE:
-    case MID_ON_STATISTIC_HIDE:
-        if (!SmithGUI::Initialized() || !SmithGUI::Instance()->IsActive()) return Show(true);  // the rest comes back with the yard
-        Show(StatSide::Right, true);               // over the smith's page nothing else would bring back the ways out of it
-        MenuGUI::Instance()->ShowAll();
-        return MenuGUI::Instance()->ShowStartBeside();
+    case MID_ON_STATISTIC_HIDE: return Show(true);  // the rest comes back with the yard
     }
 }
 

@@ -1,6 +1,6 @@
 // MenuStatGUI: the player's purse and fame at the upper edge: level and kills on the left, gold and gems on the right. One bar for the
 // whole program, over everything: screens bring it in, and a counter that changes while its side is away brings that in by itself,
-// counts, and lets it go a second later.
+// counts, and lets it go a second later. The left side waits while a page has its way back there (wayback.h).
 //
 //   MenuStatGUI::Instance()->Show(true);         // both sides, and they can be pressed
 //   MenuStatGUI::Instance()->Hide(StatSide::Left);
@@ -12,6 +12,7 @@
 #include "engine/ui/controls/selectable.h"
 #include "persistence/records/item.h"
 #include "screens/menu/menustatsection.h"
+#include "screens/menu/wayback.h"
 #include "ui/canvas/canvasprovider.h"
 #include "ui/effects/popscaler.h"
 #include "ui/panels/herpelement.h"
@@ -32,7 +33,8 @@ public:
     void Hide(StatSide side = StatSide::Both);
     void HideLeft() { Hide(StatSide::Left); }
     void HideRight() { Hide(StatSide::Right); }
-    bool LeftVisible() const { return sides_[0].visible; }
+    void MakeRoom();                                   // a way back has come to its corner, or gone
+    bool LeftVisible() const { return sides_[0].visible && !WayBack::IsThere(); }
     bool RightVisible() const { return sides_[1].visible; }
     Ref<PopScaler> Counter(CurrencyType type) const { return type == CurrencyType::Gem ? GemPicture : GoldPicture; }  // where winnings fly to
     bool IsTransitioning() const { return Left->isTransforming() || Right->isTransforming(); }
@@ -46,9 +48,10 @@ private:
     enum { MID_ON_EXPERIENCE_HIDE, MID_ON_STATISTIC_HIDE, MID_ON_HIDE_FINISHED, MID_ON_ANIMATION_FINISHED_DELAYED };
     struct Side {
         Ref<HerpElement> herp;
-        bool visible = false;
+        bool visible = false;                          // the left one: as soon as it has room
         bool shownByEvent = false;                     // a counter has brought it in, no screen
     };
+    void bring(int side);
     void onChanged(bool right);
     void onTweenFinished();
     void openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide);

@@ -16,7 +16,6 @@ void ShopPanel::OnVisible() {
     if (GameControl::Instance && GameControl::Instance->IsPlaying()) GameManager::AddTimeScaleModifier(timeKey(), 0);
     auto purse = MenuStatGUI::Instance();
     if ((showsPurse_ = !purse->RightVisible())) purse->ShowRight(false);
-    if ((hidesLevel_ = purse->LeftVisible())) purse->HideLeft();  // the way back lies there
     if (!MainMenuControl::Current || MainMenuControl::Current->IsBlurred()) return;
     coversYard_ = true;
     MenuGUI::Instance()->HideAll();
@@ -25,7 +24,6 @@ void ShopPanel::OnVisible() {
 void ShopPanel::OnInvisible() {
     GameManager::RemoveTimeScaleModifier(timeKey());
     if (std::exchange(showsPurse_, false)) MenuStatGUI::Instance()->HideRight();
-    if (std::exchange(hidesLevel_, false)) MenuStatGUI::Instance()->ShowLeft(true);
     if (std::exchange(coversYard_, false) && MainMenuControl::Current) MainMenuControl::Current->StopBlurEffect();
 }
 

@@ -19,7 +19,7 @@ protected:
 private:
     virtual TimeKey timeKey() const = 0;  // of its hold on a battle's time
     bool showsPurse_ = false;             // nobody else did
-    bool coversYard_ = false, hidesLevel_ = false;
+    bool coversYard_ = false;
 };
 
 }  // namespace Mirk

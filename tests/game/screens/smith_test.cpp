@@ -210,15 +210,6 @@ TEST_F(AtTheSmiths, NothingComesBeforeHisPageWhenTheWindowIsReshaped) {
     engine::input().resize(int(before.x), int(before.y));
 }
 
-TEST_F(AtTheSmiths, TheWaysOutOfHisPageComeBackWithIt) {
-    open();
-    MenuStatGUI::Instance()->Show(true);   // the level has no place here, but somebody has brought it
-    play(60);
-    for (const char* press : {"MenuStatGUI/Left/XP", "ExperienceGUI/Panel/Close"}) tapOn(*engine::world().find(press)), play(60);
-    for (const char* way : {"SmithGUI/Page/Back", "MenuGUI/MenuButton", "MenuGUI/Page/StartBeside"})
-        EXPECT_TRUE(engine::world().find(way)->get<Button>()->reachable()) << way;
-}
-
 TEST_F(AtTheSmiths, HeFallsSilentWithTheYard) {
     auto speaks = [] { return SmithBubbleGUI::Instance->object().activeInScene(); };
     ASSERT_TRUE(playUntil(speaks) && playUntil([&] { return !speaks(); }));
