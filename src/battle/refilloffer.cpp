@@ -11,6 +11,7 @@ RefillOffer::~RefillOffer() {
 }
 PurchaseGUI* RefillOffer::Open(const Item& goods, std::string_view question, int price) {
     if (PurchaseGUIPool::GetLatestActive()) return nullptr;
+    Join();
     GameControl::Instance->PauseTime();
     BattleHud::Current().ShowPurse(true);
     UIBlur::Instance()->StartBlur();
@@ -23,6 +24,7 @@ PurchaseGUI* RefillOffer::Open(const Item& goods, std::string_view question, int
     return dialog_.get();
 }
 void RefillOffer::Close() {
+    Leave();
     if (!dialog_) return;
     dialog_->Hide();
     BattleHud::Current().ShowPurse(false);

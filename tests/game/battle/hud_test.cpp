@@ -78,6 +78,19 @@ TEST_F(HudTest, NoPauseHoldsAResult) {
     EXPECT_FALSE(PauseGUI::Instance()->IsActive());
 }
 
+// Lightning strikes the last enemy also while the offer has stopped time.
+TEST_F(HudTest, NoOfferHoldsAResult) {
+    play(60);
+    IWeaponSystem& bow = game().Shooter->WeaponSystem();
+    bow.SelectedSlot()->SetCurrentQuantity(0);
+    bow.SelectSlot(bow.SelectedSlotIndex());
+    ASSERT_TRUE(PurchaseGUIPool::GetLatestActive());
+    game().EndCurrentGame(LevelEndType::Win);
+    play(20);
+    EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+    EXPECT_EQ(time.scale, 1);
+}
+
 TEST_F(HudTest, APauseOffersOnlyWaysThatLeadSomewhere) {
     auto& panel = *PauseGUI::Instance();
     auto shows = [&](bool smith, bool restart, float spacing) {
