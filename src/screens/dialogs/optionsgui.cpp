@@ -3,10 +3,7 @@
 #include "app/routines/coroutinehandler.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "economy/services/gamecenterservice.h"
-#include "engine/ui/events/eventsystem.h"
-#include "engine/ui/events/screenpoint.h"
 #include "foundation/lists/search.h"
-#include "foundation/scene/hierarchy.h"
 #include "persistence/cloud/wexacloud.h"
 #include "persistence/profile/wexadatacontroller.h"
 #include "persistence/records/device.h"
@@ -101,10 +98,6 @@ void OptionsGUI::scrollCredits(float share) {
     Credits->setAnchors({0, share}, {1, share});
     Credits->setPivot({0.5f, 1 - share});
 }
-bool OptionsGUI::isCovered() const {
-    const auto* system = EventSystem::current();
-    return !system || !IsPartOf(system->uppermostAt(middleOf(object())), object());
-}
 void OptionsGUI::OnHideButton() {
     const bool rolling = Credits->object().activeInScene();  // then they fade with the darkness
     FadeDownReceiver = rolling ? this : nullptr;
@@ -122,7 +115,7 @@ void OptionsGUI::OnPanelCallback(int methodID, float time) {
         break;
     case MID_ON_SCROLL_UPDATE:
         scrollCredits(std::min(currentDelta_ + CreditsSpeed * time, 1.f));
-        if (currentDelta_ >= 1 && !isCovered()) {  // else the yard's buttons would come back around what the player has opened since
+        if (currentDelta_ >= 1 && !IsCovered()) {  // else the yard's buttons would come back around what the player has opened since
             OnScrollUpdateToken.Cancel();
             hide();
         }

@@ -37,7 +37,6 @@ private:
     void PrintGameCenterWarning();             // who the player is, or why to sign in
     void switchLanguage(int step);
     void scrollCredits(float share);           // 0: below the screen, 1: above it
-    bool isCovered() const;                    // by another panel
 
     void OnBloodModeButton();                  // pressed
     void OnParallaxButton();

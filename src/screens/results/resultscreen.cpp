@@ -40,6 +40,7 @@ Routine ResultScreen::sequence() {
     open();
     co_await panels();
     co_await end();
+    co_await until([this] { return !IsCovered(); });  // who couldn't pay for arrows is in the shop: a lesson would hold him there
     OnFinish();
 }
 

@@ -1,4 +1,7 @@
 #include "ui/panels/fadeablegui.h"
+#include "engine/ui/events/eventsystem.h"
+#include "engine/ui/events/screenpoint.h"
+#include "foundation/scene/hierarchy.h"
 
 namespace Mirk {
 
@@ -115,6 +118,11 @@ void FadeablePanel::tellParts(bool visible) {
     if (std::exchange(partsVisible_, visible) == visible) return;
     for (size_t i = 0; i < EventListeners.size(); ++i)
         if (auto* part = EventListeners[i].get()) visible ? part->OnVisible() : part->OnInvisible();
+}
+
+bool FadeablePanel::IsCovered() const {
+    const auto* system = EventSystem::current();  // none while a panel moves
+    return !system || !IsPartOf(system->uppermostAt(middleOf(object())), object());
 }
 
 // ---- what fades

@@ -76,6 +76,7 @@ protected:
     static constexpr int MID_FIRST_OF_PANEL = 6;                   // jobs of a panel count on from here
     virtual void OnPanelCallback(int /*methodID*/, float /*time*/) {}
     virtual void HideGroup();
+    bool IsCovered() const;                      // by another panel, or one is about to: what comes by itself waits for the player
     void TryInvokeHideFinishMethod();            // whoever opened it hears that it closes
     JobCancellationToken GroupFadeToken;
 

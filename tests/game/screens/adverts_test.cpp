@@ -4,6 +4,7 @@
 #include "battle/iweaponsystem.h"
 #include "battle/rewards/ingamerewardsystemstate.h"
 #include "battle/shooting/ingameweaponslot.h"
+#include "content/tables/levelrewards.h"
 #include "content/tables/wexasettings.h"
 #include "devtools/services/testads.h"
 #include "devtools/types.h"
@@ -110,6 +111,25 @@ TEST_F(Videos, LieBeforeTheBundleThatCouldNotBePaid) {
         EXPECT_EQ(contents.IsActive(), waits);
         EXPECT_TRUE(ShopGUI::Instance()->IsActive());
     }
+}
+
+// Who can't pay for arrows after a defeat comes there, just before the result's lesson: that would hold all but its own button below.
+TEST_F(Videos, AreOfferedInAShopThatNoLessonShuts) {
+    Profile::LevelCompleted(LevelRewards(), 1, *Profile::StartNewLevel());
+    Profile::AddPremium(-Profile::Premium());
+    Profile::Arrows()[0]->SetQuantity(1);
+    game().NewArrowIndex = 1;
+    const ShopGUI& shop = *ShopGUI::Instance();
+    game().EndCurrentGame(LevelEndType::Defeat);
+    const HerpElement& refill = *GameOverGUI::Instance()->RefillHerp;
+    ASSERT_TRUE(playUntil([&] { return refill.isVisible() && !refill.isTransforming(); }, 6000));
+    tapOn(*refill.object().find("Button"));
+    play(60);
+    ASSERT_TRUE(shop.IsActive());
+    tapOn(*shop.object().find("Page/Back"));
+    play(60);
+    EXPECT_FALSE(shop.IsActive());
+    EXPECT_EQ(TutorialManager::activeTutorialID, TutorialManager::Tutorial_NewArrow_ID);
 }
 
 TEST_F(Videos, ComeUnaskedWhereALevelHasEnded) {
