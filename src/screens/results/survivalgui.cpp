@@ -15,8 +15,8 @@ ResultScreen::Ending SurvivalGUI::ending() const {
 Ref<EndMovingPanel> SurvivalGUI::firstPanel() { return SurvivalInfoGUI::Setup(Play()); }
 void SurvivalGUI::OnRestartButton() {
     if (!CommonButtonActions::IsArmed()) return;
-    auto replay = [] {
-        if (GameControl::Instance && !LoadingHandler::IsLoading()) GameControl::Instance->Restart();
+    auto replay = [run = GameControl::Instance] {  // a late video begins no other battle anew
+        if (run && !LoadingHandler::IsLoading()) run->Restart();
     };
     CommonButtonActions::OnReplayButton(replay, LanguageManagerGenerated::survival_watch_ask, LanguageManagerGenerated::survival_replay_ask_pay);
 }

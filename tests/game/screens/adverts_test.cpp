@@ -13,6 +13,7 @@
 #include "game/battle/battletest.h"
 #include "screens/dialogs/rewardgui.h"
 #include "screens/results/gameovergui.h"
+#include "screens/results/survivalgui.h"
 #include "screens/shop/contentgui.h"
 #include "screens/shop/shopgui.h"
 #include "ui/panels/purchasegui.h"
@@ -130,6 +131,19 @@ TEST_F(Videos, AreOfferedInAShopThatNoLessonShuts) {
     play(60);
     EXPECT_FALSE(shop.IsActive());
     EXPECT_EQ(TutorialManager::activeTutorialID, TutorialManager::Tutorial_NewArrow_ID);
+}
+
+TEST_F(Videos, ThatComeTooLateBeginNoOtherBattleAnew) {
+    SurvivalGUI& result = *SurvivalGUI::Instance();
+    result.show(nullptr, Common::ID_NONE);
+    result.BottomHerp->show();
+    play(60);
+    tapOn(*result.object().find("BottomPanel/RestartButton"));
+    play(30);
+    tapOn(*PurchaseGUIPool::GetLatestActive()->object().find("Panel/Content/Buttons/Yes"));
+    scenes().loadOnly("Level1");           // he didn't wait for it
+    press("Page/Panel/Content/Over/Done");
+    EXPECT_FALSE(LoadingHandler::IsLoading());
 }
 
 TEST_F(Videos, ComeUnaskedWhereALevelHasEnded) {
