@@ -9,7 +9,9 @@ void DynamicIAPBehaviour::TryShow() {
     if (!offer) return Hide();
     bought_ = DynamicIAPController::OnPurchaseSuccessful.add([this] { Hide(); });
     Icon->SetTextureObj(offer->Icon);
-    TimeText->Run([offer] { return DynamicIAPController::TimeLeft(*offer); }, [this] { TryShow(); });
+    TimeText->Run([offer] { return DynamicIAPController::TimeLeft(*offer); }, [this] {
+        if (Herp->isVisible()) TryShow();      // else it is on its way out: a page comes
+    });
     Herp->show();
 }
 void DynamicIAPBehaviour::Hide() {

@@ -10,7 +10,9 @@ void SpecialDealGUI::Show() {
     if (!SpecialDealController::HasSpecialDeal()) return Herp->hide();
     auto* next = SpecialDealController::LowestTimeItem();
     Background->setActive(next);
-    if (next) TimeText->Run([end = next->EndDate] { return end - utcNow(); }, [this] { Show(); });
+    if (next) TimeText->Run([end = next->EndDate] { return end - utcNow(); }, [this] {
+        if (Herp->isVisible()) Show();         // else it is on its way out: a page comes
+    });
     Herp->show();
 }
 void SpecialDealGUI::Hide() {

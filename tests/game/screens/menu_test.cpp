@@ -5,8 +5,13 @@
 #include "content/tables/purchaseitemdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
 #include "devtools/services/testads.h"
+#include "devtools/services/teststore.h"
+#include "devtools/types.h"
 #include "economy/services/adservice.h"
+#include "economy/services/iapstoreproxy.h"
+#include "economy/shop/dynamiciapcontroller.h"
 #include "economy/shop/specialdealcontroller.h"
+#include "engine/core/clock.h"
 #include "engine/ui/controls/slider.h"
 #include "game/battle/battletest.h"
 #include "persistence/records/device.h"
@@ -148,6 +153,28 @@ TEST_F(Menu, TheShopHasOnlyWhatCanBePaidHere) {
     AdService::SetServices({&network});
     EXPECT_EQ(std::tuple(goods(PurchaseCategoryType::Gem), gemsAreAButton()), std::tuple(1u, true));
     AdService::SetServices({});
+}
+
+// It would lie over the page that has just come, on the smith's over the way back.
+TEST_F(Menu, AnOfferThatEndsWhileItsButtonLeavesDoesntBringItBack) {
+    if (!findType("DebugUI")) describeDevtools(types);
+    IAPStoreProxy::SetService(&TestStore::Instance());
+    SpecialDealController::Init();
+    for (int day = 1; day < 8; ++day) Profile::StartNewLevel(LevelSettingTypeEnum::Man, day, LevelDifficulty::Normal);
+    Profile::AddXP(20'000);
+    auto leavesAsItEnds = [](const char* button, auto timeLeft) {
+        MenuGUI::Instance()->ShowAll();
+        play(60);
+        EXPECT_TRUE(part<MenuGUI>(button).activeInScene()) << button;
+        MenuGUI::Instance()->HideAll();
+        setClock(utcNow() + timeLeft() + ticksPerSecond);
+        play(60);
+        EXPECT_FALSE(part<MenuGUI>(button).activeInScene()) << button;
+    };
+    leavesAsItEnds("Offer", [] { return DynamicIAPController::TimeLeft(*DynamicIAPController::RequestItem()); });
+    MenuGUI::Instance()->ShowSmith();
+    leavesAsItEnds("SpecialDeal", [] { return SpecialDealController::LowestTimeItem()->EndDate - utcNow(); });
+    IAPStoreProxy::SetService(nullptr);
 }
 
 TEST_F(Menu, NobodyGoesWithoutAnArrow) {
