@@ -84,6 +84,7 @@ void DailyMissionManager::CreateNewDailyMission() {
     EventQueue::NotifyOnDailyMissionChanged(set.get());
 }
 void DailyMissionManager::TryPurchaseMissionReset() {
+    if (Profile::DailyMission()->NeedNew()) return CheckValidity();  // they come for nothing
     Store::TryPurchase(Price{WexaSettings::Instance().DailyRewardResetGem, CurrencyType::Gem}, CreateNewDailyMission);
 }
 

@@ -87,6 +87,13 @@ TEST_F(MissionsTest, CanBeChangedForGems) {
     DailyMissionManager::TryPurchaseMissionReset();
     EXPECT_EQ(mission(0).CurrentValue, 0);
     EXPECT_EQ(Profile::Premium(), 25);     // what was earned is paid
+
+    complete(0);
+    Profile::AddPremium(price);
+    setClock(midnight + 24 * hour);        // new ones are due, and the player doesn't see them yet
+    DailyMissionManager::TryPurchaseMissionReset();
+    EXPECT_EQ(mission(0).CurrentValue, 0);
+    EXPECT_EQ(Profile::Premium(), 25 + price + 25);
 }
 
 TEST_F(MissionsTest, AnAchievementIsPaidOnceHoweverFarItIsPassed) {
