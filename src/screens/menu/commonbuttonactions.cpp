@@ -18,9 +18,6 @@ namespace Mirk {
 
 namespace {
 PooledRef<PurchaseGUI> offer;
-void closeOffer() {
-    if (offer) offer->Hide();
-}
 void openMenu(bool atSmith) {
     if (LoadingHandler::IsLoading()) return;
     MainMenuControl::FirstScreenSmith = atSmith;
@@ -69,15 +66,18 @@ void CommonButtonActions::OnStartGameButton() {
     if (Profile::IsSurvivalMode) Profile::SetNewSurvivalEndTime();
 }
 
+void CommonButtonActions::CloseOffer() {
+    if (offer) offer->Hide();
+}
 void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::string_view watchKey, std::string_view payKey) {
-    closeOffer();
+    CloseOffer();
     offer = PurchaseGUIPool::Get(OverlayLayer::Dialog);
     offer->SetCancelText(LanguageManagerGenerated::get_no());
-    offer->CancelAction = closeOffer;
+    offer->CancelAction = CloseOffer;
     if (WexaAds::IsRewardVideoReadyToShow()) {
         offer->SetDescription(LanguageManager::Get(watchKey));
         offer->YesAction = [=] {
-            closeOffer();
+            CloseOffer();
             WexaAds::ShowRewardedAds(Common::REWARD_ANALYTIC_SPEED_UP_SURVIVAL, [=](bool watched) {
                 if (watched) onSuccess();
             });
@@ -90,7 +90,7 @@ void CommonButtonActions::OnReplayButton(std::function<void()> onSuccess, std::s
     offer->BuyAction = [onSuccess = std::move(onSuccess)] {
         auto paid = [&] {
             auto then = onSuccess;  // goes with the dialog
-            closeOffer();
+            CloseOffer();
             then();
         };
         Store::TryPurchase(Price{ReplayPrice, CurrencyType::Gem}, paid);

@@ -21,6 +21,7 @@ public:
     // Texts by their keys; the second one has a place for the price. A second offer closes the first.
     static constexpr int ReplayPrice = 20;
     static void OnReplayButton(std::function<void()> onSuccess, std::string_view watchKey, std::string_view payKey);
+    static void CloseOffer();           // also when what it sells has come by itself
 };
 
 }  // namespace Mirk

@@ -21,6 +21,7 @@ void SurvivalDataGUI::Show() {
     if (!ready) TimeText->Run(restLeft, [this] { Setup(true); });
 }
 void SurvivalDataGUI::Setup(bool isReady) {
+    if (isReady) CommonButtonActions::CloseOffer();
     SurvivalButton->setInteractable(isReady);
     DisabledNode->setActive(!isReady);
 }

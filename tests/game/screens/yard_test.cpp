@@ -2,6 +2,7 @@
 #include "content/tables/levelrewards.h"
 #include "content/tables/trapdatabase.h"
 #include "content/texts/languagemanagergenerated.h"
+#include "engine/core/clock.h"
 #include "engine/render/camera.h"
 #include "engine/render/render.h"
 #include "game/battle/battletest.h"
@@ -19,6 +20,7 @@
 #include "screens/smith/smithgui.h"
 #include "ui/canvas/worldspacecanvasgui.h"
 #include "ui/panels/descriptiongui.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 namespace {
@@ -193,6 +195,18 @@ TEST_F(Yard, APanelTakesThePlaceOfAPoster) {
     play(60);
     EXPECT_TRUE(ExperienceGUI::Instance()->IsActive());
     EXPECT_FALSE(BundlePromotionGUI::IsVisible());
+}
+
+// It costs gems, and he would get what he has already.
+TEST_F(Yard, WhoIsAskedWhetherToWaitIsntAskedAnyLongerThanThat) {
+    Profile::SetNewSurvivalEndTime();
+    open(1, 24);
+    tapOn(at("MenuGUI/Survival/Rest/Now"));
+    ASSERT_TRUE(PurchaseGUIPool::GetLatestActive());
+    setClock(Profile::Data().SurvivalEndTick + ticksPerSecond);
+    play(30);
+    EXPECT_FALSE(PurchaseGUIPool::GetLatestActive());
+    EXPECT_TRUE(at("MenuGUI/Survival/Ready").get<Button>()->reachable());
 }
 
 TEST_F(Yard, AnArcherSaysWhyHisMapIsClosed) {
