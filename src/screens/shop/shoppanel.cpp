@@ -10,6 +10,7 @@ namespace Mirk {
 void ShopPanel::OnSingletonInitComplete() {
     DefaultCanvas = &OverlayCanvas::Get(OverlayLayer::Shop);
     FadeablePanel::OnSingletonInitComplete();
+    sceneChange_ = GameManager::OnLevelLoadStarted.add([this] { forcehide(); });  // it would lie over what is asked meanwhile
 }
 void ShopPanel::OnVisible() {
     object().setSiblingIndex(INT32_MAX);

@@ -1,7 +1,8 @@
 // ShopPanel: what the shop and a bundle's contents have in common: they lie over everything that can lack gold or gems, also over a
-// battle, which stands still meanwhile, and they are kept across scenes.
+// battle, which stands still meanwhile. A change of scenes closes them, and keeps them.
 #pragma once
 #include "app/flow/timekeys.h"
+#include "engine/core/event.h"
 #include "ui/panels/fadeablegui.h"
 
 namespace Mirk {
@@ -20,6 +21,7 @@ private:
     virtual TimeKey timeKey() const = 0;  // of its hold on a battle's time
     bool showsPurse_ = false;             // nobody else did
     bool coversYard_ = false;
+    Subscription sceneChange_;
 };
 
 }  // namespace Mirk

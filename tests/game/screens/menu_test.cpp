@@ -1,4 +1,5 @@
 // What stands around the yard: its buttons, and the panels that they open.
+#include "app/flow/app.h"
 #include "app/flow/loadingscreen.h"
 #include "content/sounds/audiomanager.h"
 #include "content/sounds/chosenvolumes.h"
@@ -153,6 +154,20 @@ TEST_F(Menu, TheShopHasOnlyWhatCanBePaidHere) {
     AdService::SetServices({&network});
     EXPECT_EQ(std::tuple(goods(PurchaseCategoryType::Gem), gemsAreAButton()), std::tuple(1u, true));
     AdService::SetServices({});
+}
+
+// The other computer's saved game, which the player has asked for, comes with its own scene, and may ask which one goes on.
+TEST_F(Menu, TheShopGoesWithTheScene) {
+    SpecialDealController::Init();
+    ShopGUI::ShowSpecialOffer();
+    ShopGUI::ShowGold();
+    play(60);
+    App::LoadLevel(SCENE_MAIN_MENU);
+    ASSERT_TRUE(playUntil([] { return !LoadingHandler::IsLoading(); }, 2000));
+    EXPECT_FALSE(ShopGUI::Instance()->IsActive());
+    takeDownPoster();
+    play(60);
+    EXPECT_TRUE(part<MenuGUI>("SmithButton").get<Button>()->reachable());
 }
 
 // It would lie over the page that has just come, on the smith's over the way back.
