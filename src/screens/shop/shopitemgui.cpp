@@ -27,6 +27,7 @@ bool isBoughtOffer(const PurchaseItem& item) {
 }  // namespace
 
 void ShopItemGUI::Setup(std::shared_ptr<PurchaseItem> item) {
+    if (cachedItem && cachedItem->ID != item->ID) close();  // it would pay for the new one
     cachedItem = std::move(item);
     const PurchaseItem& it = *cachedItem;
     Label->setText(nameOf(it));

@@ -22,6 +22,7 @@
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
 #include "screens/shop/shopgui.h"
+#include "ui/panels/purchasegui.h"
 
 namespace Mirk {
 namespace {
@@ -190,6 +191,20 @@ TEST_F(Menu, AnOfferThatEndsWhileItsButtonLeavesDoesntBringItBack) {
     MenuGUI::Instance()->ShowSmith();
     leavesAsItEnds("SpecialDeal", [] { return SpecialDealController::LowestTimeItem()->EndDate - utcNow(); });
     IAPStoreProxy::SetService(nullptr);
+}
+
+// Goods may arrive late, and the cards are dealt anew.
+TEST_F(Menu, AQuestionInTheShopGoesWithItsCard) {
+    SpecialDealController::Init();
+    ShopGUI::ShowSpecialOffer();
+    play(60);
+    press<ShopGUI>("Page/Panel/Row0/0");
+    for (const char* arrived : {"nothing_here", "health_pack_1"}) {
+        Profile::PurchasedItems().Add(arrived);
+        ShopGUI::Instance()->RequestRepaint();
+        play(60);
+        EXPECT_EQ(!PurchaseGUIPool::GetLatestActive(), arrived == std::string("health_pack_1"));  // the next one has another price
+    }
 }
 
 TEST_F(Menu, NobodyGoesWithoutAnArrow) {
