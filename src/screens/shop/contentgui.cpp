@@ -37,7 +37,7 @@ void ContentGUI::Setup(std::shared_ptr<PurchaseItem> bundle) {
     RefreshText->setText(TextPart(SpecialDealController::RefreshPrice));
     auto* offer = SpecialDealController::GetItemStart(it.ID);
     TimePanel->setActive(offer);
-    if (offer) TimeText->Run([end = offer->EndDate] { return end - utcNow(); });
+    if (offer) TimeText->Run([end = offer->EndDate] { return end - utcNow(); }, [this] { hide(); });
 }
 
 void ContentGUI::OnPurchaseButton() {

@@ -1,4 +1,5 @@
-// ContentGUI: what lies in a bundle, and the button that buys all of it. The personal offer can be had anew, for gems.
+// ContentGUI: what lies in a bundle, and the button that buys all of it. The personal offer can be had anew, for gems, and closes with its
+// time.
 #pragma once
 #include "screens/shop/cardsheet.h"
 #include "screens/shop/contentitemgui.h"

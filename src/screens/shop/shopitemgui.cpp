@@ -36,7 +36,7 @@ void ShopItemGUI::Setup(std::shared_ptr<PurchaseItem> item) {
     auto* offer = it.LimitedTimeOnly() ? SpecialDealController::GetItemStart(it.ID) : nullptr;
     const bool pays = std::abs(it.Reward) > 0.1f;
     TimeText->object().setActive(offer && !pays);
-    if (offer) TimeText->Run([end = offer->EndDate] { return end - utcNow(); });
+    if (offer) TimeText->Run([end = offer->EndDate] { return end - utcNow(); }, [] { ShopGUI::Instance()->RequestRepaint(); });
     RewardText->object().setActive(pays);
     RewardText->setText(Store::RewardString(it));
 

@@ -21,6 +21,7 @@
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menugui.h"
 #include "screens/menu/menustatgui.h"
+#include "screens/shop/contentgui.h"
 #include "screens/shop/shopgui.h"
 #include "ui/panels/purchasegui.h"
 
@@ -205,6 +206,22 @@ TEST_F(Menu, AQuestionInTheShopGoesWithItsCard) {
         play(60);
         EXPECT_EQ(!PurchaseGUIPool::GetLatestActive(), arrived == std::string("health_pack_1"));  // the next one has another price
     }
+}
+
+// Else he buys the old one, and the next counts as bought.
+TEST_F(Menu, APersonalOfferLeavesTheShopWithItsTime) {
+    SpecialDealController::Init();
+    for (int day = 1; day < 8; ++day) Profile::StartNewLevel(LevelSettingTypeEnum::Man, day, LevelDifficulty::Normal);
+    ShopGUI::ShowSpecialOffer();
+    play(60);
+    press<ShopGUI>("Page/Panel/Row0/0");
+    ASSERT_TRUE(ContentGUI::Instance()->IsActive());
+    const auto old = Profile::SpecialOffer();
+    setClock(SpecialDealController::GetItemStart(PurchaseItem::SpecialOfferID)->EndDate + ticksPerSecond);
+    play(60);
+    EXPECT_FALSE(ContentGUI::Instance()->IsActive());
+    EXPECT_NE(Profile::SpecialOffer(), old);
+    EXPECT_TRUE(ShopGUI::Instance()->IsActive());
 }
 
 TEST_F(Menu, NobodyGoesWithoutAnArrow) {
