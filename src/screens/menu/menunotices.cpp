@@ -28,10 +28,10 @@ template <class Panel> bool isOpen() { return Panel::Initialized() && Panel::Ins
 
 }  // namespace
 
+bool MenuNotices::IsOpen() { return isOpen<MoreGamesGUI>() || isOpen<NativeDialogGUI>() || isOpen<CompensationGUI>(); }
 bool MenuNotices::IsQuiet() {
     auto menu = MainMenuControl::Current;
-    return menu && !menu->IsBlurred() && !Common::UITransitionCount() && !PurchaseGUIPool::GetLatestActive() && !isOpen<BundlePromotionGUI>() &&
-           !isOpen<MoreGamesGUI>() && !isOpen<NativeDialogGUI>() && !isOpen<CompensationGUI>();
+    return menu && !menu->IsBlurred() && !Common::UITransitionCount() && !PurchaseGUIPool::GetLatestActive() && !BundlePromotionGUI::IsVisible() && !IsOpen();
 }
 Routine MenuNotices::ShowAll() {
     if (!TutorialManager::HasActiveTutorial()) BundlePromotionGUI::TryShow();  // it comes with the yard

@@ -11,6 +11,7 @@ namespace Mirk {
 class MenuNotices {
 public:
     static Routine ShowAll();
+    static bool IsOpen();          // one that lies over all pages
     static bool IsQuiet();         // the yard is to be seen, and waits for the player
 };
 

@@ -6,6 +6,7 @@
 #include "screens/dialogs/statgui.h"
 #include "screens/menu/mainmenucontrol.h"
 #include "screens/menu/menugui.h"
+#include "screens/menu/menunotices.h"
 #include "screens/shop/bundlepromotiongui.h"
 #include "screens/shop/shopgui.h"
 #include "screens/tutorial/tutorialmanager.h"
@@ -95,7 +96,7 @@ void MenuStatGUI::OnCallback(int methodID, float) {
 // ---- its buttons
 
 void MenuStatGUI::openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide) {
-    if (IsTransitioning() || PurchaseGUIPool::GetLatestActive()) return;  // it would open below a question
+    if (IsTransitioning() || PurchaseGUIPool::GetLatestActive() || MenuNotices::IsOpen()) return;  // it would open below them
     Hide();
     if (MainMenuControl::Current) {  // else it is a result, which stays below
         BundlePromotionGUI::Hide();  // it would lie over the panel

@@ -6,6 +6,7 @@
 #include "persistence/cloud/urlnamespace.h"
 #include "persistence/records/device.h"
 #include "screens/dialogs/compensationgui.h"
+#include "screens/dialogs/experiencegui.h"
 #include "screens/dialogs/nativedialoggui.h"
 #include "screens/dialogs/updategui.h"
 
@@ -42,6 +43,20 @@ TEST_F(Notices, EachDialogHasItsOwnAnswer) {
     answer("Answers/First");
     using enum NativeDialogResult;
     EXPECT_EQ(answers, (std::vector{Button3, Cancel, Cancel, Button1}));
+}
+
+TEST_F(Notices, NoPageOpensBelowOne) {
+    auto opens = [] {
+        tapOn(*world().find("MenuStatGUI/Left/XP"));
+        play(60);
+        return ExperienceGUI::Initialized() && ExperienceGUI::Instance()->IsActive();
+    };
+    CompensationGUI::Instance()->Draw(Compensation::Plain);
+    play(60);
+    ASSERT_FALSE(opens());
+    tapOn(*world().find("CompensationGUI/Panel/Accept"));
+    play(60);
+    EXPECT_TRUE(opens());
 }
 
 TEST_F(Notices, WhoKeepsComingBackIsAskedForARating) {
