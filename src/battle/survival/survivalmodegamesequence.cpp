@@ -91,6 +91,7 @@ void SurvivalModeGameSequence::offerArrows() {
 }
 
 void SurvivalModeGameSequence::startGame() {
+    if (!game_->IsPlaying()) return;           // its pause button would come over the result
     hits_.emplace(waves_.Pattern().SimultaniousEnemiesOnScreen);
     pattern_.emplace();
     game_->StartLevel();

@@ -112,6 +112,15 @@ TEST_F(Survival, ClearsAwayWhoFellAndAllHisPieces) {
     EXPECT_TRUE(std::ranges::none_of(pieces, [](auto& piece) { return bool(piece); }));
 }
 
+// Its pause button would come with it, and stop the result for good.
+TEST_F(Survival, DoesntBeginOnceItIsOver) {
+    play(10);
+    game().EndCurrentGame(LevelEndType::Defeat);  // before its first enemy
+    play(60);
+    tapOn(*world().find("GamePauseGUI/Debug/Pause"));
+    EXPECT_EQ(time.scale, 1);
+}
+
 TEST_F(Survival, GoesOnUntilTheTowerIsTaken) {
     Profile::SurvivalLeagueScores()[1] = 20;  // his best run in this league
     ASSERT_TRUE(survive(3));
