@@ -120,15 +120,15 @@ void MenuGUI::makeRoom() {
 }
 void MenuGUI::OnOptionsButton() {
     makeRoom();
-    OptionsGUI::Show(this, MID_ON_OPTIONS_HIDE);
+    OptionsGUI::Show(this);
 }
 void MenuGUI::OnAchievementsButton() {
     makeRoom();
-    AchievementsGUI::Show(this, MID_ON_ACHIEVEMENTS_HIDE);
+    AchievementsGUI::Show(this);
 }
 void MenuGUI::OnMissionsButton() {
     makeRoom();
-    MissionsGUI::Show(this, MID_ON_MISSIONS_HIDE);
+    MissionsGUI::Show(this);
 }
 void MenuGUI::OnCallback(int, float) { MainMenuControl::Current->StopBlurEffect(); }
 void MenuGUI::OnMoreGamesButton() { MoreGamesGUI::Show(); }

@@ -36,11 +36,10 @@ public:
     void ShowStartBeside();
     void HideStart();
 
-    void OnCallback(int methodID, float time) override;
+    void OnCallback(int, float) override;      // a panel closes for which it has made room
     static void describe(Types&);
 
 private:
-    enum { MID_ON_OPTIONS_HIDE, MID_ON_ACHIEVEMENTS_HIDE, MID_ON_MISSIONS_HIDE };
     void ShowMenuContent();
     void HideMenuContent();
     void markSmith();

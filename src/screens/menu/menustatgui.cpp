@@ -88,24 +88,23 @@ void MenuStatGUI::OnCallback(int methodID, float) {
         for (int i : {0, 1})
             if (std::exchange(sides_[size_t(i)].shownByEvent, false)) Hide(StatSide(i));
         break;
-    case MID_ON_EXPERIENCE_HIDE:
-    case MID_ON_STATISTIC_HIDE: return Show(true);  // the rest comes back with the yard
+    case MID_ON_PANEL_HIDE: return Show(true);  // the rest comes back with the yard
     }
 }
 
 // ---- its buttons
 
-void MenuStatGUI::openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide) {
+void MenuStatGUI::openPanel(bool (*show)(Ref<ICallbackReceiver>, int)) {
     if (IsTransitioning() || PurchaseGUIPool::GetLatestActive() || MenuNotices::IsOpen()) return;  // it would open below them
     Hide();
     if (MainMenuControl::Current) {  // else it is a result, which stays below
         BundlePromotionGUI::Hide();  // it would lie over the panel
         MenuGUI::Instance()->HideAll();
     }
-    show(this, onHide);
+    show(this, MID_ON_PANEL_HIDE);
 }
-void MenuStatGUI::ShowExperience() { openPanel(ExperienceGUI::Show, MID_ON_EXPERIENCE_HIDE); }
-void MenuStatGUI::ShowStatistic() { openPanel(StatGUI::Show, MID_ON_STATISTIC_HIDE); }
+void MenuStatGUI::ShowExperience() { openPanel(ExperienceGUI::Show); }
+void MenuStatGUI::ShowStatistic() { openPanel(StatGUI::Show); }
 
 void MenuStatGUI::ShowGold() { ShopGUI::ShowGold(); }
 void MenuStatGUI::ShowGems() { ShopGUI::ShowGem(); }

@@ -45,7 +45,7 @@ public:
     static void describe(Types&);
 
 private:
-    enum { MID_ON_EXPERIENCE_HIDE, MID_ON_STATISTIC_HIDE, MID_ON_HIDE_FINISHED, MID_ON_ANIMATION_FINISHED_DELAYED };
+    enum { MID_ON_PANEL_HIDE, MID_ON_HIDE_FINISHED, MID_ON_ANIMATION_FINISHED_DELAYED };
     struct Side {
         Ref<HerpElement> herp;
         bool visible = false;                          // the left one: as soon as it has room
@@ -54,7 +54,7 @@ private:
     void bring(int side);
     void onChanged(bool right);
     void onTweenFinished();
-    void openPanel(bool (*show)(Ref<ICallbackReceiver>, int), int onHide);
+    void openPanel(bool (*show)(Ref<ICallbackReceiver>, int));
     void ShowExperience();                             // pressed
     void ShowStatistic();
     void ShowGold();

@@ -103,7 +103,7 @@ TEST_F(StatBar, TheLevelCoversNoWayBack) {
 }
 
 // Who goes from a result to the smith may be paid on the way: its counter has just come to rest, or runs on there.
-TEST_F(StatBar, TheLevelLeavesRoomForTheWayBackFromTheSmiths) {
+TEST_F(StatBar, TheLevelHasNoPlaceAtTheSmiths) {
     Profile::CompleteAllTutorials();
     MainMenuControl::FirstScreenSmith = true;
     for (int wait : {10, 100}) {
